@@ -1,0 +1,50 @@
+const expo = require('eslint-config-expo/flat');
+
+// React Native's own text and image know nothing of the theme, the font scaling or the image sizes.
+const ownComponents = [
+  {
+    name: 'react-native',
+    importNames: ['Text', 'TextInput', 'Image'],
+    message:
+      'Use Text, TextInput or OptimizedImage from "@/ui/…": they follow theme, font scale and image sizes.',
+  },
+  {
+    name: 'expo-image',
+    message: 'Use OptimizedImage from "@/ui/OptimizedImage".',
+  },
+];
+
+const nativeServices = {
+  regex:
+    '^(expo-(?!linear-gradient$|image$|status-bar$)|@react-native-(async-storage|community|firebase|google-signin)/|react-native-(google-mobile-ads|appsflyer|play-install-referrer)|posthog-react-native)',
+  message:
+    'Feature code reaches device services through "@/platform/…". Add the call to the module there.',
+};
+
+module.exports = [
+  { ignores: ['dist/**', 'android/**', '.expo/**', '.cache/**', 'modules/**/build/**'] },
+  ...expo,
+  {
+    files: ['**/*.{ts,tsx}'],
+    rules: {
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/no-require-imports': 'off',
+      'react/display-name': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    rules: {
+      'no-restricted-imports': ['error', { paths: ownComponents, patterns: [nativeServices] }],
+      'no-console': 'error',
+    },
+  },
+  {
+    files: ['src/ui/**/*.{ts,tsx}'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [nativeServices] }] },
+  },
+  {
+    files: ['src/platform/**/*.{ts,tsx}', 'src/**/*.test.{ts,tsx}'],
+    rules: { 'no-restricted-imports': 'off' },
+  },
+];

@@ -1,0 +1,13 @@
+const path = require('node:path');
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+// The server, the journeys and the build output are no part of the app.
+const root = __dirname.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+config.resolver.blockList = [
+  new RegExp(`^${root}${path.sep}(sandbox|e2e|dist|\\.cache)${path.sep}.*`),
+  /\.test\.tsx?$/,
+];
+
+module.exports = config;
