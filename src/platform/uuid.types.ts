@@ -1,0 +1,3 @@
+export interface Uuid {
+  random(): string;
+}
