@@ -1,0 +1,85 @@
+import type { ToastShowParams } from 'react-native-toast-message';
+
+import { ToastManager } from './toastManager';
+
+/** Like the real host: hides by itself after the toast's time, and reports every end. */
+function createHost() {
+  let onScreen: ToastShowParams | null = null;
+  const shown: string[] = [];
+  const hide = () => {
+    const toast = onScreen;
+    onScreen = null;
+    toast?.onHide?.();
+  };
+  return {
+    shown,
+    onScreen: () => onScreen?.text1,
+    replaceDirectly: () => (onScreen = { text1: 'direct' }),
+    hide,
+    show: (toast: ToastShowParams) => {
+      onScreen = toast;
+      shown.push(toast.text1 ?? '');
+      setTimeout(() => onScreen === toast && hide(), toast.visibilityTime);
+    },
+  };
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it('shows waiting toasts one at a time, the most urgent first', () => {
+  const host = createHost();
+  const toasts = new ToastManager(host);
+  toasts.show('info', { text1: 'first' });
+  toasts.show('info', { text1: 'info' });
+  toasts.show('success', { text1: 'saved' });
+  toasts.show('notification', { text1: 'message 1' });
+  toasts.show('notification', { text1: 'message 2' });
+
+  jest.advanceTimersByTime(2999);
+  expect(host.shown).toEqual(['first']);
+  jest.advanceTimersByTime(12001);
+  expect(host.shown).toEqual(['first', 'message 1', 'message 2', 'saved', 'info']);
+  expect(host.onScreen()).toBeUndefined();
+});
+
+it('lets errors interrupt, each for its full time, and drops what they interrupted', () => {
+  const host = createHost();
+  const toasts = new ToastManager(host);
+  toasts.show('success', { text1: 'saved' });
+  toasts.show('info', { text1: 'waiting' });
+  toasts.show('error', { text1: 'failed' });
+  toasts.show('error', { text1: 'failed again' });
+  expect(host.onScreen()).toBeUndefined();
+
+  jest.advanceTimersByTime(100);
+  expect(host.onScreen()).toBe('failed again');
+  jest.advanceTimersByTime(4999);
+  expect(host.onScreen()).toBe('failed again');
+  jest.advanceTimersByTime(10000);
+  expect(host.shown).toEqual(['saved', 'failed again', 'failed', 'waiting']);
+});
+
+it('moves on when the host never reports the end', () => {
+  const host = createHost();
+  const toasts = new ToastManager(host);
+  toasts.show('success', { text1: 'saved' });
+  toasts.show('info', { text1: 'next' });
+  host.replaceDirectly();
+  jest.advanceTimersByTime(3499);
+  expect(host.shown).toEqual(['saved']);
+  jest.advanceTimersByTime(1);
+  expect(host.shown).toEqual(['saved', 'next']);
+});
+
+it('forgets everything when cleared, and starts anew', () => {
+  const host = createHost();
+  const toasts = new ToastManager(host);
+  toasts.show('info', { text1: 'one' });
+  toasts.show('info', { text1: 'two' });
+  toasts.clear();
+  jest.advanceTimersByTime(10000);
+  expect(host.shown).toEqual(['one']);
+  toasts.show('info', { text1: 'three' });
+  expect(host.onScreen()).toBe('three');
+});

@@ -1,0 +1,108 @@
+import Toast from 'react-native-toast-message';
+
+export type ToastType =
+  | 'success'
+  | 'error'
+  | 'info'
+  | 'notification'
+  | 'xpChange'
+  | 'awake'
+  | 'socialNotification'
+  | 'newMatch'
+  | 'localNotification'
+  | 'traitChange';
+
+export const ToastPriority = {
+  CRITICAL: 100,
+  HIGH: 90,
+  NORMAL_HIGH: 50,
+  NORMAL: 40,
+  LOW: 30,
+  INFO: 20,
+} as const;
+
+export const TOAST_PRIORITY: Record<ToastType, number> = {
+  error: ToastPriority.CRITICAL,
+  newMatch: ToastPriority.HIGH,
+  xpChange: ToastPriority.NORMAL_HIGH,
+  awake: ToastPriority.NORMAL_HIGH,
+  localNotification: ToastPriority.NORMAL_HIGH,
+  traitChange: ToastPriority.NORMAL,
+  socialNotification: ToastPriority.NORMAL,
+  notification: ToastPriority.NORMAL,
+  success: ToastPriority.LOW,
+  info: ToastPriority.INFO,
+};
+
+const DISPLAY_TIME: Partial<Record<ToastType, number>> = { error: 5000, newMatch: 4000 };
+const DEFAULT_DISPLAY_TIME = 3000;
+const INTERRUPTION_PAUSE = 100;
+/** How long after its time a toast may still report its end before the queue moves on without it. */
+const REPORT_GRACE = 500;
+
+export interface ToastShowOptions {
+  text1?: string;
+  text2?: string;
+  /** Handed unchanged to the renderer of the toast's type. */
+  props?: Record<string, unknown>;
+  onPress?: () => void;
+}
+
+interface QueuedToast extends ToastShowOptions {
+  type: ToastType;
+}
+
+/** Shows one toast at a time, the most urgent first. Errors and new matches interrupt. */
+export class ToastManager {
+  private queue: QueuedToast[] = [];
+  private isShowing = false;
+  private current: QueuedToast | null = null;
+  private nextStep?: ReturnType<typeof setTimeout>;
+
+  constructor(private readonly host: Pick<typeof Toast, 'show' | 'hide'>) {}
+
+  show(type: ToastType, options: ToastShowOptions = {}) {
+    const toast = { ...options, type };
+    if (this.isShowing && TOAST_PRIORITY[type] >= ToastPriority.HIGH) {
+      this.removeFromHost();
+      this.queue.unshift(toast);
+      this.nextStep = setTimeout(() => this.showNext(), INTERRUPTION_PAUSE);
+      return;
+    }
+    this.queue.push(toast);
+    this.queue.sort((a, b) => TOAST_PRIORITY[b.type] - TOAST_PRIORITY[a.type]);
+    if (!this.isShowing) this.showNext();
+  }
+
+  clear() {
+    this.queue = [];
+    this.isShowing = false;
+    this.removeFromHost();
+  }
+
+  private showNext() {
+    clearTimeout(this.nextStep);
+    const toast = this.queue.shift() ?? null;
+    this.current = toast;
+    this.isShowing = toast !== null;
+    if (!toast) return;
+
+    const { type, text1, text2, props = {}, onPress } = toast;
+    const visibilityTime = DISPLAY_TIME[type] ?? DEFAULT_DISPLAY_TIME;
+    const moveOn = () => {
+      if (this.current === toast) this.showNext();
+    };
+    this.host.show({ type, text1, text2, props, onPress, visibilityTime, onHide: moveOn });
+    // A host that was closed, or whose toast was replaced, never reports the end.
+    this.nextStep = setTimeout(moveOn, visibilityTime + REPORT_GRACE);
+  }
+
+  private removeFromHost() {
+    clearTimeout(this.nextStep);
+    // Forgotten before it is hidden: the host reports this end too, and it must start nothing.
+    this.current = null;
+    this.host.hide();
+  }
+}
+
+export const toastManager = new ToastManager(Toast);
