@@ -1,0 +1,53 @@
+export enum ModalPriority {
+  Low = 0,
+  Normal = 1,
+  High = 2,
+  Blocking = 3,
+}
+
+/** Everything that competes for the whole screen. Several modals may share one id. */
+export enum ModalId {
+  Celebration = 'celebration',
+  DateEnding = 'dateEnding',
+  ConnectionError = 'connectionError',
+  ATTPrompt = 'attPrompt',
+  FictionNotice = 'fictionNotice',
+  StartupNotification = 'startupNotification',
+  Energy = 'energy',
+  Apology = 'apology',
+  InsufficientGems = 'insufficientGems',
+  SelfiePrompt = 'selfiePrompt',
+  ActionMenu = 'actionMenu',
+  DatePreference = 'datePreference',
+  MessageActions = 'messageActions',
+  ReportContent = 'reportContent',
+  Feedback = 'feedback',
+  LanguageRevert = 'languageRevert',
+  CheckInGiftBox = 'checkInGiftBox',
+  Primer = 'primer',
+  ReviewPreprompt = 'reviewPreprompt',
+  WebNudge = 'webNudge',
+}
+
+export const MODAL_PRIORITY: Record<ModalId, ModalPriority> = {
+  [ModalId.Celebration]: ModalPriority.High,
+  [ModalId.DateEnding]: ModalPriority.High,
+  [ModalId.ConnectionError]: ModalPriority.Blocking,
+  [ModalId.ATTPrompt]: ModalPriority.Blocking,
+  [ModalId.FictionNotice]: ModalPriority.Blocking,
+  [ModalId.StartupNotification]: ModalPriority.Normal,
+  [ModalId.Energy]: ModalPriority.Normal,
+  [ModalId.Apology]: ModalPriority.Normal,
+  [ModalId.InsufficientGems]: ModalPriority.Normal,
+  [ModalId.SelfiePrompt]: ModalPriority.Normal,
+  [ModalId.ActionMenu]: ModalPriority.Normal,
+  [ModalId.DatePreference]: ModalPriority.Normal,
+  [ModalId.MessageActions]: ModalPriority.Normal,
+  [ModalId.ReportContent]: ModalPriority.Normal,
+  [ModalId.Feedback]: ModalPriority.Normal,
+  [ModalId.LanguageRevert]: ModalPriority.Normal,
+  [ModalId.CheckInGiftBox]: ModalPriority.Normal,
+  [ModalId.Primer]: ModalPriority.Low,
+  [ModalId.ReviewPreprompt]: ModalPriority.Low,
+  [ModalId.WebNudge]: ModalPriority.Low,
+};

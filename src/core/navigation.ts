@@ -1,0 +1,72 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type LinkingOptions,
+} from '@react-navigation/native';
+
+import { links } from '@/platform/links';
+
+import { logger } from './logger';
+import type { ChatDetailParams, MainTabParamList, RootStackParamList } from './navigation.types';
+
+export const navigationRef = createNavigationContainerRef<RootStackParamList>();
+
+function navigate(name: string, params?: object): boolean {
+  if (!navigationRef.isReady()) {
+    logger.warn('Navigation attempted before navigator was ready');
+    return false;
+  }
+  // With pop, a route that is open already comes back to the front instead of opening twice.
+  navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
+  return true;
+}
+
+/** Moves the user from code that runs outside any screen. */
+export const navigationService = {
+  navigationRef,
+
+  navigate<Name extends keyof RootStackParamList>(
+    name: Name,
+    params?: RootStackParamList[Name],
+  ): void {
+    navigate(name, params);
+  },
+
+  navigateToTab(screen: keyof MainTabParamList): void {
+    navigate('MainTabs', { screen });
+  },
+
+  navigateToChat(params: ChatDetailParams): void {
+    const { matchId, characterId, characterName, characterAvatar, isNewMatch } = params;
+    const chat = { matchId, characterId, characterName, characterAvatar, isNewMatch };
+    if (navigate('ChatDetail', chat)) logger.info(`Navigated to chat with ${characterName}`);
+  },
+
+  navigateToMessages(): void {
+    navigate('MainTabs', { screen: 'Matches' });
+    logger.info('Navigated to Matches tab');
+  },
+
+  /** Takes a draft of a character in the making; without one the wizard starts a new character. */
+  navigateToCharacterCreation(initialDraft?: object): void {
+    navigate('MainTabs', {
+      screen: 'Explore',
+      params: { screen: 'CharacterCreation', params: { initialDraft } },
+    });
+  },
+
+  isReady: (): boolean => navigationRef.isReady(),
+
+  getCurrentRoute: (): string | undefined =>
+    navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined,
+
+  getCurrentParams: (): object | undefined =>
+    navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined,
+};
+
+export default navigationService;
+
+export const linkingConfig: LinkingOptions<RootStackParamList> = {
+  prefixes: [links.prefix],
+  config: { screens: { CreatorProfile: 'u/:username' } },
+};
