@@ -1,0 +1,10 @@
+/** The app's font files by family name, to be loaded before the first text is drawn. */
+export const FONT_FACES: Record<string, number> = {
+  'Fraunces-Regular': require('@assets/fonts/Fraunces-Regular.ttf'),
+  'Fraunces-SemiBold': require('@assets/fonts/Fraunces-SemiBold.ttf'),
+  'Fraunces-Bold': require('@assets/fonts/Fraunces-Bold.ttf'),
+  'DMSans-Regular': require('@assets/fonts/DMSans-Regular.ttf'),
+  'DMSans-Medium': require('@assets/fonts/DMSans-Medium.ttf'),
+  'DMSans-SemiBold': require('@assets/fonts/DMSans-SemiBold.ttf'),
+  'DMSans-Bold': require('@assets/fonts/DMSans-Bold.ttf'),
+};
