@@ -1,0 +1,28 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { createGunzip } from 'node:zlib';
+
+const MAX_UPLOAD_BYTES = 12 * 1024 * 1024;
+
+/** Reads what the client sends beside plain JSON: gzip-compressed bodies and multipart forms. */
+export function readBodies(app: FastifyInstance): void {
+  app.addHook('preParsing', async (request, _reply, payload) => {
+    if (request.headers['content-encoding'] !== 'gzip') {
+      return payload;
+    }
+    const unzipped = Object.assign(createGunzip(), { receivedEncodedLength: 0 });
+    payload.on('data', (chunk: Buffer) => {
+      unzipped.receivedEncodedLength += chunk.length;
+    });
+    payload.on('error', (error) => unzipped.destroy(error));
+    return payload.pipe(unzipped);
+  });
+
+  app.addContentTypeParser(
+    'multipart/form-data',
+    { parseAs: 'buffer', bodyLimit: MAX_UPLOAD_BYTES },
+    async (request: FastifyRequest, body: Buffer) =>
+      new Response(new Uint8Array(body), {
+        headers: { 'Content-Type': request.headers['content-type'] ?? '' },
+      }).formData(),
+  );
+}

@@ -1,0 +1,89 @@
+import { randomUUID } from 'node:crypto';
+
+import type { Clock } from './Clock';
+
+export interface Persona {
+  persona_id: number;
+  name: string | null;
+  gender: string | null;
+  interested_genders: string[];
+  date_of_birth: string | null;
+  zodiac_sign: string | null;
+  bio: string | null;
+  avatar: { type: string; bytes: Buffer; version: number } | null;
+}
+
+/** One account and what belongs to it. A feature keeps its own part with `perPlayer`. */
+export interface Player {
+  userId: string;
+  email: string;
+  name: string;
+  language: string | null;
+  createdAt: string;
+  active: boolean;
+  gems: number;
+  xp: number;
+  persona: Persona;
+}
+
+export class Players {
+  private readonly byEmail = new Map<string, Player>();
+  private nextPersonaId = 1001;
+
+  constructor(private readonly clock: Clock) {}
+
+  all(): Player[] {
+    return [...this.byEmail.values()];
+  }
+
+  withEmail(email: string): Player | undefined {
+    return this.byEmail.get(email.toLowerCase());
+  }
+
+  withId(userId: string): Player | undefined {
+    return this.all().find((player) => player.userId === userId);
+  }
+
+  create(email: string, name: string): Player {
+    const player: Player = {
+      userId: randomUUID(),
+      email,
+      name,
+      language: null,
+      createdAt: this.clock.iso(),
+      active: true,
+      gems: 0,
+      xp: 0,
+      persona: {
+        persona_id: this.nextPersonaId++,
+        name: null,
+        gender: null,
+        interested_genders: [],
+        date_of_birth: null,
+        zodiac_sign: null,
+        bio: null,
+        avatar: null,
+      },
+    };
+    this.byEmail.set(email.toLowerCase(), player);
+    return player;
+  }
+
+  remove(player: Player): void {
+    this.byEmail.delete(player.email.toLowerCase());
+  }
+
+  clear(): void {
+    this.byEmail.clear();
+  }
+}
+
+/** A feature's own state for each player: made when first asked for, gone with the player. */
+export function perPlayer<State>(start: (player: Player) => State): (player: Player) => State {
+  const states = new WeakMap<Player, State>();
+  return (player) => {
+    const state = states.get(player) ?? start(player);
+    states.set(player, state);
+    return state;
+  };
+}
