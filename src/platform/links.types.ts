@@ -1,8 +1,9 @@
 export interface ParsedLink {
-  scheme: string | null;
-  /** Without a leading slash; null when the link has none. For the app's own scheme it begins with what stands after "://". */
-  path: string | null;
-  queryParams: Readonly<Record<string, string | string[] | undefined>>;
+  /** Such as "zavrin" or "https". */
+  scheme: string;
+  /** What follows the host: "/alice" in "zavrin://u/alice", "/u/alice" in "https://example.com/u/alice". */
+  path: string;
+  queryParams: Readonly<Record<string, string>>;
 }
 
 export interface Links {

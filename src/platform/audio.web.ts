@@ -1,0 +1,58 @@
+import type { Audio, SoundStatus } from './audio.types';
+import { assetAddress } from './browser/assetAddress';
+
+export const audio: Audio = {
+  // A page has no say in how its sound mixes with others.
+  setMode: async () => undefined,
+  createPlayer(source, { volume = 1, statusInterval = 500 } = {}) {
+    const sound = new globalThis.Audio(assetAddress(source));
+    sound.volume = volume;
+
+    const listeners = new Set<(status: SoundStatus) => void>();
+    const report = (didJustFinish = false) => {
+      const status: SoundStatus = {
+        playing: !sound.paused && !sound.ended,
+        currentTime: sound.currentTime,
+        duration: Number.isFinite(sound.duration) ? sound.duration : 0,
+        didJustFinish,
+        error: sound.error && (sound.error.message || `Media error ${sound.error.code}`),
+      };
+      listeners.forEach((listener) => listener(status));
+    };
+    let timer: ReturnType<typeof setInterval> | undefined;
+    sound.onplay = () => {
+      clearInterval(timer);
+      timer = setInterval(() => report(), statusInterval);
+      report();
+    };
+    sound.onpause = () => {
+      clearInterval(timer);
+      // The browser pauses a sound at its end, too; that is told once, by the end.
+      if (!sound.ended) report();
+    };
+    sound.onended = () => report(true);
+    sound.onloadedmetadata = () => report();
+    sound.onerror = () => report();
+
+    return {
+      get playing() {
+        return !sound.paused && !sound.ended;
+      },
+      // A refused or broken start shows in the status.
+      play: () => void sound.play().catch(() => report()),
+      pause: () => sound.pause(),
+      seekTo: async (seconds) => void (sound.currentTime = seconds),
+      onStatus(listener) {
+        listeners.add(listener);
+        return () => void listeners.delete(listener);
+      },
+      release() {
+        listeners.clear();
+        clearInterval(timer);
+        sound.pause();
+        sound.removeAttribute('src');
+        sound.load();
+      },
+    };
+  },
+};

@@ -1,0 +1,20 @@
+export interface Report {
+  service: 'attribution' | 'crashes' | 'firebase' | 'product';
+  name: string;
+  data?: unknown;
+}
+
+/**
+ * What the browser pretends about the device, for tests, journeys and anyone at the console. Each
+ * service declares its own switches. A journey can set them before the app loads.
+ */
+declare global {
+  interface SandboxDevice {
+    /** What the app told the services that only listen. */
+    reports: Report[];
+  }
+  var sandboxDevice: SandboxDevice;
+}
+
+export const sandboxDevice = Object.assign({ reports: [] }, globalThis.sandboxDevice);
+globalThis.sandboxDevice = sandboxDevice;

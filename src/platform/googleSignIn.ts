@@ -1,0 +1,29 @@
+import type * as Package from '@react-native-google-signin/google-signin';
+import type { GoogleSignIn, GoogleSignInErrorCode } from './googleSignIn.types';
+
+// Loaded when someone signs in: most starts of the app don't need it.
+const load = () => require('@react-native-google-signin/google-signin') as typeof Package;
+
+function failure(code: GoogleSignInErrorCode): Error {
+  return Object.assign(new Error(`Google sign-in failed: ${code}`), { code });
+}
+
+export const googleSignIn: GoogleSignIn = {
+  configure: (options) => load().GoogleSignin.configure({ ...options, offlineAccess: false }),
+  async checkPlayServices() {
+    await load().GoogleSignin.hasPlayServices();
+  },
+  async signIn() {
+    const { GoogleSignin, isErrorWithCode, statusCodes } = load();
+    const result = await GoogleSignin.signIn().catch((error: unknown) => {
+      // Android names this state differently.
+      const inProgress = isErrorWithCode(error) && error.code === statusCodes.IN_PROGRESS;
+      throw inProgress ? failure('IN_PROGRESS') : error;
+    });
+    if (result.type === 'cancelled') throw failure('SIGN_IN_CANCELLED');
+  },
+  getIdToken: async () => (await load().GoogleSignin.getTokens()).idToken,
+  async signOut() {
+    await load().GoogleSignin.signOut();
+  },
+};

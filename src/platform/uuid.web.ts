@@ -1,0 +1,3 @@
+import type { Uuid } from './uuid.types';
+
+export const uuid: Uuid = { random: () => crypto.randomUUID() };

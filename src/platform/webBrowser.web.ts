@@ -1,0 +1,5 @@
+import type { WebBrowser } from './webBrowser.types';
+
+export const webBrowser: WebBrowser = {
+  open: async (url) => void globalThis.open?.(url, '_blank', 'noopener'),
+};
