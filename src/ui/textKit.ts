@@ -1,0 +1,2 @@
+export { AnimatedText, Text } from './Text';
+export { TextInput } from './TextInput';

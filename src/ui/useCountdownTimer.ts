@@ -1,0 +1,70 @@
+import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
+
+export interface CountdownState {
+  /** Hours, minutes and seconds, as "36:05:09". */
+  formatted: string;
+  isComplete: boolean;
+  totalSeconds: number;
+  hours: number;
+  minutes: number;
+  seconds: number;
+}
+
+/**
+ * Counts down to a moment that the server gave. `onComplete` is called once for each moment, and
+ * also when there is none to wait for.
+ */
+export function useCountdownTimer(
+  target: string | Date | null | undefined,
+  onComplete?: () => void,
+): CountdownState {
+  const moment = momentOf(target);
+
+  // The device's clock is the store: every tick and every render reads it afresh.
+  const followClock = useCallback(
+    (notify: () => void) => {
+      if (secondsUntil(moment) === COMPLETE) return () => {};
+      const timer = setInterval(() => {
+        if (secondsUntil(moment) === COMPLETE) clearInterval(timer);
+        notify();
+      }, 1000);
+      return () => clearInterval(timer);
+    },
+    [moment],
+  );
+  const secondsLeft = useSyncExternalStore(followClock, () => secondsUntil(moment));
+  const isComplete = secondsLeft === COMPLETE;
+
+  const announced = useRef<number | null>(undefined);
+  useEffect(() => {
+    if (!isComplete) {
+      announced.current = undefined;
+    } else if (onComplete && announced.current !== moment) {
+      announced.current = moment;
+      onComplete();
+    }
+  }, [isComplete, moment, onComplete]);
+
+  const totalSeconds = Math.max(0, secondsLeft);
+  const hours = Math.floor(totalSeconds / 3600);
+  const minutes = Math.floor((totalSeconds % 3600) / 60);
+  const seconds = totalSeconds % 60;
+  const formatted = [hours, minutes, seconds]
+    .map((part) => String(part).padStart(2, '0'))
+    .join(':');
+  return { formatted, isComplete, totalSeconds, hours, minutes, seconds };
+}
+
+export default useCountdownTimer;
+
+const COMPLETE = -1;
+
+function secondsUntil(moment: number | null): number {
+  const remaining = moment === null ? 0 : moment - Date.now();
+  return remaining > 0 ? Math.floor(remaining / 1000) : COMPLETE;
+}
+
+function momentOf(target: string | Date | null | undefined): number | null {
+  const moment = target ? new Date(target).getTime() : NaN;
+  return Number.isNaN(moment) ? null : moment;
+}
