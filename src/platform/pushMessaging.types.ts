@@ -1,0 +1,23 @@
+export interface PushMessage {
+  messageId?: string;
+  notification?: { title?: string; body?: string };
+  data: Readonly<Record<string, unknown>>;
+}
+
+/** Subscriptions return the function that ends them. */
+export interface PushMessaging {
+  /** The text by which the server reaches this installation. Fails when there is none to be had. */
+  getToken(): Promise<string>;
+  deleteToken(): Promise<void>;
+  onTokenRefresh(listener: (token: string) => void): () => void;
+  /** Messages that arrive while the app is open. */
+  onMessage(listener: (message: PushMessage) => void): () => void;
+  /** A tap on a message in the tray that brought the running app back. */
+  onOpenedApp(listener: (message: PushMessage) => void): () => void;
+  /** The message whose tap started the app; it is given once. */
+  getLaunchMessage(): Promise<PushMessage | null>;
+  /** Messages that arrive while the app is closed or in the background. Set it while the code loads. */
+  setBackgroundHandler(handler: (message: PushMessage) => Promise<void>): void;
+  subscribeToTopic(topic: string): Promise<void>;
+  unsubscribeFromTopic(topic: string): Promise<void>;
+}
