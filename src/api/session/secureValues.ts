@@ -1,0 +1,62 @@
+import { reportAuthJournalReplay } from '@/core/diagnostics';
+import { logger } from '@/core/logger';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+import { JournalCipher } from './journalCipher';
+import { readKeychainWithRetry, writeKeychainWithRetry } from './keychain';
+import { STORAGE_KEYS } from './storageKeys';
+
+/** Where the copy of each token waits while its secure write is pending. */
+const SECURE_VALUE_POLICIES = {
+  [STORAGE_KEYS.ACCESS_TOKEN]: { localKey: STORAGE_KEYS.ACCESS_TOKEN_LOCAL },
+  [STORAGE_KEYS.REFRESH_TOKEN]: { localKey: STORAGE_KEYS.REFRESH_TOKEN_PENDING },
+};
+type SecureKey = keyof typeof SECURE_VALUE_POLICIES;
+const SECURE_KEYS = Object.keys(SECURE_VALUE_POLICIES) as SecureKey[];
+
+/**
+ * The tokens. They live in the secure store; one that it doesn't take waits as an encrypted copy in
+ * the key-value store, so that neither a failing store nor a kill in mid-write loses it.
+ */
+export class SecureValues {
+  private readonly journalCipher = new JournalCipher();
+
+  constructor(private readonly cache: Map<string, string>) {}
+
+  /** Whether the secure store took the value. If not, the write is pending. */
+  async writeSecureValue(key: SecureKey, value: string): Promise<boolean> {
+    const { localKey } = SECURE_VALUE_POLICIES[key];
+    this.cache.set(key, value);
+    const copy = await this.journalCipher.encrypt(value);
+    if (copy !== null) await keyValueStore.set(localKey, copy);
+    const stored = await writeKeychainWithRetry(key, value);
+    if (stored) await keyValueStore.remove(localKey);
+    return stored;
+  }
+
+  async readSecureValue(key: SecureKey): Promise<string | null> {
+    const cached = this.cache.get(key);
+    if (cached !== undefined) return cached;
+    // A copy is newer than what the secure store holds.
+    const copy = await keyValueStore.get(SECURE_VALUE_POLICIES[key].localKey);
+    const pending = copy === null ? null : await this.journalCipher.decrypt(copy);
+    const value = pending ?? (await readKeychainWithRetry(key));
+    if (value !== null) this.cache.set(key, value);
+    return value;
+  }
+
+  /** Moves the copies that an earlier run left behind into the secure store. */
+  async replayPendingSecureWrites(): Promise<void> {
+    for (const key of SECURE_KEYS) {
+      try {
+        if ((await keyValueStore.get(SECURE_VALUE_POLICIES[key].localKey)) === null) continue;
+        const newest = await this.readSecureValue(key);
+        if (newest !== null && (await this.writeSecureValue(key, newest))) {
+          reportAuthJournalReplay(key);
+        }
+      } catch (error) {
+        logger.error(`Failed to read pending secure write for ${key}:`, error);
+      }
+    }
+  }
+}

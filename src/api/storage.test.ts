@@ -1,0 +1,31 @@
+import { keyValueStore } from '@/platform/keyValueStore';
+
+import { STORAGE_KEYS, StorageService } from './storage';
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a value that the store refused is known until the app restarts', async () => {
+  expectConsoleError(/Failed to set storage key @sort:/);
+  jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('Full'));
+
+  await expect(StorageService.set('@sort', 'recent')).rejects.toThrow('Full');
+  expect(await StorageService.get('@sort')).toBe('recent');
+  await StorageService.remove('@sort');
+  expect(await StorageService.get('@sort')).toBeNull();
+});
+
+test('only a found value is remembered, also an empty one', async () => {
+  expect(await StorageService.get('@note')).toBeNull();
+  await keyValueStore.set('@note', '');
+  expect(await StorageService.get('@note')).toBe('');
+  await keyValueStore.set('@note', 'written elsewhere');
+  expect(await StorageService.get('@note')).toBe('');
+});
+
+test('unreadable developer settings are the default ones', async () => {
+  expectConsoleError(/Failed to get developer settings:/);
+  await StorageService.saveDeveloperSettings({ suggestReplyEnabled: true });
+  expect(await StorageService.getDeveloperSettings()).toEqual({ suggestReplyEnabled: true });
+  await keyValueStore.set(STORAGE_KEYS.DEVELOPER_SETTINGS, '{');
+  expect(await StorageService.getDeveloperSettings()).toEqual({ suggestReplyEnabled: false });
+});
