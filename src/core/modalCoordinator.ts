@@ -153,6 +153,8 @@ export class ModalCoordinator {
     this.leaving = null;
     this.resolveReset();
     this.phase = 'idle';
+    // Every owner asks anew, so that a Blocking modal that came up meanwhile goes first after all.
+    this.queue = [];
     for (const listener of [...this.generationListeners]) {
       try {
         listener();
