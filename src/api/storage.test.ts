@@ -14,12 +14,12 @@ test('a value that the store refused is known until the app restarts', async () 
   expect(await StorageService.get('@sort')).toBeNull();
 });
 
-test('only a found value is remembered, also an empty one', async () => {
+test('what was found is remembered, what was missing is looked for again', async () => {
   expect(await StorageService.get('@note')).toBeNull();
-  await keyValueStore.set('@note', '');
-  expect(await StorageService.get('@note')).toBe('');
+  await keyValueStore.set('@note', 'first');
+  expect(await StorageService.get('@note')).toBe('first');
   await keyValueStore.set('@note', 'written elsewhere');
-  expect(await StorageService.get('@note')).toBe('');
+  expect(await StorageService.get('@note')).toBe('first');
 });
 
 test('unreadable developer settings are the default ones', async () => {

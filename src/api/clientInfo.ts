@@ -1,0 +1,58 @@
+import { logger } from '@/core/logger';
+import { device } from '@/platform/device';
+
+import type { ClientInfo } from './types';
+
+/** Describes the device and the build to the server. Asks afresh every time and never fails. */
+export async function collectClientInfo(): Promise<ClientInfo> {
+  const { timeZone, locale } = readDateFormat();
+  const place = { timezone: timeZone || utcOffset(), locale: locale || 'en-US' };
+  try {
+    const type = await device.getType();
+    const model = await device.getModel();
+    const country = await readStoreCountry();
+    return {
+      ...place,
+      platform: 'android',
+      device: type,
+      ...(model && { device_model: model }),
+      os_version: device.osVersion ?? 'Unknown',
+      app_version: device.appVersion ?? '1.0.0',
+      ...(country && { storefront_country: country.toUpperCase() }),
+    };
+  } catch (error) {
+    logger.error('Failed to collect device info:', error);
+    return {
+      ...place,
+      platform: 'android',
+      device: 'Unknown',
+      os_version: String(device.apiLevel ?? 'Unknown'),
+      app_version: '1.0.0',
+    };
+  }
+}
+
+function readDateFormat(): { timeZone?: string; locale?: string } {
+  try {
+    return Intl.DateTimeFormat().resolvedOptions();
+  } catch {
+    return {};
+  }
+}
+
+async function readStoreCountry(): Promise<string | null> {
+  try {
+    return await device.getStoreCountry();
+  } catch (error) {
+    logger.debug('Storefront country unavailable:', error);
+    return null;
+  }
+}
+
+/** Such as "UTC+05:30". */
+function utcOffset(): string {
+  const minutes = -new Date().getTimezoneOffset();
+  const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
+  const size = Math.abs(minutes);
+  return `UTC${minutes < 0 ? '-' : '+'}${twoDigits(size / 60)}:${twoDigits(size % 60)}`;
+}
