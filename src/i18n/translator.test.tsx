@@ -36,17 +36,15 @@ it.each(['$&', '{{count}}', '{{name}}', '$t(common.ok)', `<b>"Tom" & 'Jo'</b>`])
 
 describe('in another language', () => {
   it('chooses among the six Arabic forms where the engine has no plural rules', async () => {
-    const rules = Intl.PluralRules;
-    Reflect.deleteProperty(Intl, 'PluralRules');
-    try {
-      await translator.changeLanguage('ar');
-      const chosen = [0, 1, 2, 5, 11, 100].map((count) =>
-        translator.t('notifications.minutesAgo', { count }),
-      );
-      expect(chosen).toEqual(['zero', 'one', 'two', 'few', 'many', 'other']);
-    } finally {
-      Intl.PluralRules = rules;
-    }
+    const rules = jest.spyOn(Intl, 'PluralRules').mockImplementation(() => {
+      throw new TypeError('not a constructor');
+    });
+    await translator.changeLanguage('ar');
+    const chosen = [0, 1, 2, 5, 11, 100].map((count) =>
+      translator.t('notifications.minutesAgo', { count }),
+    );
+    rules.mockRestore();
+    expect(chosen).toEqual(['zero', 'one', 'two', 'few', 'many', 'other']);
   });
 
   it('shows English, by the English rule, for what the pack lacks', async () => {

@@ -44,7 +44,13 @@ type Insertions<Key> = Key extends PluralKey
   ? 'count' | InsertionsOf<ValueAt<English, `${Key}_other`>>
   : Exclude<InsertionsOf<ValueAt<English, Key>>, 'webAddress'>;
 
-type Values<Key> = { [Name in Insertions<Key>]: Name extends 'count' ? number : string | number };
+type Values<Key> = {
+  [Name in Insertions<Key>]: Key extends PluralKey
+    ? Name extends 'count'
+      ? number
+      : string | number
+    : string | number;
+};
 
 type Options<Key> = Key extends TextKey
   ? Key extends ListKey
