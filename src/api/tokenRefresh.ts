@@ -1,0 +1,214 @@
+import type { AxiosError } from 'axios';
+
+import { logger } from '@/core/logger';
+
+import { AuthEventEmitter } from './authEvents';
+import { announceUpgrade } from './client/http';
+import { CONFIG } from './config';
+import { API_ENDPOINTS } from './endpoints';
+import { authClient } from './plainClient';
+import type { StoredSession } from './session/storedSession';
+import { StorageService } from './storage';
+import type { AuthResponse } from './types';
+
+const MAX_RETRIES = 3;
+const BASE_DELAY_MS = 1000;
+/** Refusals of the old token still arrive for a while after a refresh. */
+const MIN_REFRESH_INTERVAL_MS = 5000;
+/** Lifetime told with tokens that were already stored. */
+const DEFAULT_TOKEN_EXPIRY_SECONDS = 1800;
+const REJECTED = ['TOKEN_INVALID', 'USER_INACTIVE'];
+
+/** Storage failures have neither code nor response: the connection may be at fault as well. */
+type Failure = Partial<AxiosError<{ code?: unknown } | null>>;
+
+/**
+ * Keeps the access token valid. Trouble with the connection never ends the session, only the
+ * server's refusal does. A refresh that outlives its session changes nothing.
+ */
+export class TokenRefresher {
+  private refreshing: { session: number; result: Promise<AuthResponse> } | null = null;
+  private backgroundIntervalId?: ReturnType<typeof setInterval>;
+  private proactiveTimeoutId?: ReturnType<typeof setTimeout>;
+  private isStopped = false;
+  private lastSuccessfulRefresh = 0;
+
+  constructor(
+    private readonly storage: StoredSession,
+    private readonly requestTokens: (refreshToken: string) => Promise<AuthResponse>,
+  ) {}
+
+  /** One refresh at a time: whoever asks meanwhile gets its outcome. */
+  async refreshToken(): Promise<AuthResponse> {
+    if (Math.abs(Date.now() - this.lastSuccessfulRefresh) < MIN_REFRESH_INTERVAL_MS) {
+      const stored = await this.readStoredTokens();
+      if (stored) return stored;
+    }
+    const session = this.storage.sessionNumber;
+    if (this.refreshing?.session !== session) {
+      const result = this.performTokenRefresh(session).finally(() => {
+        if (this.refreshing?.result === result) this.refreshing = null;
+      });
+      this.refreshing = { session, result };
+    }
+    return this.refreshing.result;
+  }
+
+  /** Null when no token can be had. */
+  async getValidAccessToken(): Promise<string | null> {
+    try {
+      if (await this.isTokenExpired()) await this.refreshToken();
+      return await this.storage.getAccessToken();
+    } catch (error) {
+      logger.error('Failed to get valid access token:', error);
+      return null;
+    }
+  }
+
+  isTokenExpired(): Promise<boolean> {
+    return this.storage.isTokenExpired(CONFIG.TOKEN_EXPIRY_BUFFER);
+  }
+
+  startBackgroundRefresh(): void {
+    if (this.backgroundIntervalId !== undefined) return;
+    this.isStopped = false;
+    this.backgroundIntervalId = setInterval(async () => {
+      try {
+        if (await this.isTokenExpired()) await this.refreshToken();
+      } catch (error) {
+        logger.error('Background refresh check failed:', error);
+      }
+    }, CONFIG.TOKEN_REFRESH_INTERVAL);
+    void this.scheduleProactiveRefresh();
+  }
+
+  stopBackgroundRefresh(): void {
+    this.isStopped = true;
+    clearInterval(this.backgroundIntervalId);
+    this.backgroundIntervalId = undefined;
+    clearTimeout(this.proactiveTimeoutId);
+    this.refreshing = null;
+    this.lastSuccessfulRefresh = 0;
+  }
+
+  /** Refreshes shortly before the token expires, so that no request has to wait for it. */
+  async scheduleProactiveRefresh(): Promise<void> {
+    const session = this.storage.sessionNumber;
+    const auth = await this.storage.getAuth();
+    if (!auth || this.isOver(session)) return;
+    clearTimeout(this.proactiveTimeoutId);
+    const delay = Date.parse(auth.expires_at) - Date.now() - CONFIG.TOKEN_EXPIRY_BUFFER;
+    if (delay > 0) {
+      this.proactiveTimeoutId = setTimeout(() => this.refreshProactively(), delay);
+    } else {
+      await this.refreshProactively();
+    }
+  }
+
+  private async refreshProactively(): Promise<void> {
+    try {
+      await this.refreshToken();
+    } catch (error) {
+      logger.error('Proactive refresh failed:', error);
+    }
+  }
+
+  private async performTokenRefresh(session: number): Promise<AuthResponse> {
+    for (let retries = 0; ; retries++) {
+      this.assertNotOver(session);
+      const refreshToken = await this.storage.getRefreshToken();
+      try {
+        if (!refreshToken) throw new Error('No refresh token available');
+        const reply = await this.requestTokens(refreshToken);
+        this.assertNotOver(session);
+        await this.storage.updateTokens(reply, session);
+        this.assertNotOver(session);
+        this.announceSuccess(reply);
+        return reply;
+      } catch (error) {
+        this.assertNotOver(session);
+        logger.error('Token refresh failed:', error);
+        const failure = error as Failure;
+        if (failure.response?.status === 401) {
+          return this.recoverFromRefusal(session, refreshToken, failure);
+        }
+        if (failure.response?.status === 426) {
+          announceUpgrade(failure.response);
+          throw error;
+        }
+        if (retries === MAX_RETRIES) AuthEventEmitter.emitConnectivityError();
+        if (retries === MAX_RETRIES || !isRetryable(failure)) throw error;
+        await this.delay(this.getBackoffDelay(retries + 1));
+      }
+    }
+  }
+
+  private announceSuccess(reply: AuthResponse): void {
+    this.lastSuccessfulRefresh = Date.now();
+    if (reply.flags) AuthEventEmitter.emitFlagsUpdated(reply.flags);
+    AuthEventEmitter.emitConnectivityResolved();
+    void this.scheduleProactiveRefresh();
+  }
+
+  private async recoverFromRefusal(
+    session: number,
+    refusedToken: string | null,
+    failure: Failure,
+  ): Promise<AuthResponse> {
+    // Switching personas brings new tokens too, and makes the one just sent invalid.
+    const stored = await this.readStoredTokens();
+    this.assertNotOver(session);
+    if (stored && stored.refresh_token !== refusedToken) return stored;
+
+    const code = failure.response?.data?.code;
+    if (typeof code === 'string' && REJECTED.includes(code)) {
+      // A failure to delete is logged there; the session is over all the same.
+      await this.storage.clearAuth(`refresh_rejected_${code}`).catch(() => {});
+      AuthEventEmitter.emitAuthCleared();
+    } else {
+      AuthEventEmitter.emitConnectivityError();
+    }
+    throw failure;
+  }
+
+  private async readStoredTokens(): Promise<AuthResponse | null> {
+    const auth = await this.storage.getAuth();
+    if (!auth) return null;
+    const { access_token, refresh_token, token_type, expires_at, active_persona_id } = auth;
+    return {
+      access_token,
+      refresh_token,
+      token_type,
+      expires_at,
+      active_persona_id,
+      expires_in: DEFAULT_TOKEN_EXPIRY_SECONDS,
+    };
+  }
+
+  private isOver(session: number): boolean {
+    return this.isStopped || session !== this.storage.sessionNumber;
+  }
+
+  private assertNotOver(session: number): void {
+    if (this.isOver(session)) throw new Error('Token refresh aborted - logout in progress');
+  }
+
+  /** 2, 4 and 8 seconds. */
+  private getBackoffDelay(retry: number): number {
+    return BASE_DELAY_MS * 2 ** retry;
+  }
+
+  private delay(ms: number): Promise<void> {
+    return new Promise((resolve) => setTimeout(resolve, ms));
+  }
+}
+
+function isRetryable({ response, code }: Failure): boolean {
+  return !response || response.status >= 500 || code === 'ECONNABORTED' || code === 'ETIMEDOUT';
+}
+
+export const TokenRefreshService = new TokenRefresher(StorageService, async (refresh_token) => {
+  const reply = await authClient.post<AuthResponse>(API_ENDPOINTS.AUTH.REFRESH, { refresh_token });
+  return reply.data;
+});
+export default TokenRefreshService;
