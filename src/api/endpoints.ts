@@ -1,6 +1,6 @@
 import { CONFIG } from './config';
 
-type Id = string | number;
+export type Id = string | number;
 
 /**
  * The address of a server path: apiUrl`/api/matches/${matchId}/state`.

@@ -1,0 +1,49 @@
+import { API_ENDPOINTS, type Id } from '../endpoints';
+import { StorageService } from '../storage';
+import type { AuthResponse, UserAccount } from '../types';
+import type { ApiClient } from './apiClient';
+
+const { USERS, PERSONAS } = API_ENDPOINTS;
+
+interface PersonaActivation extends AuthResponse {
+  persona_id: string;
+}
+
+/** The signed-in user and their personas. */
+export const accountCalls = (client: ApiClient) => ({
+  getCurrentUser: () => client.get<UserAccount>(USERS.ME),
+  updateProfile: (fields: Partial<UserAccount>) => client.patch<UserAccount>(USERS.ME, fields),
+  deleteAccount: () => client.delete<void>(USERS.ME),
+  getFeatureCredits: <T>() => client.get<T>(USERS.FEATURE_CREDITS),
+
+  getPersonas: <Persona>() => client.get<{ personas: Persona[] }>(PERSONAS.LIST),
+  getPersona: <Persona>(personaId: Id) => client.get<Persona>(PERSONAS.BY_ID(personaId)),
+  createPersona: <Persona>(form: object) => client.post<Persona>(PERSONAS.CREATE, form),
+  updatePersona: <Persona>(personaId: Id, fields: object) =>
+    client.post<Persona>(PERSONAS.UPDATE(personaId), fields),
+  getDatingPersonaState: <T>(personaId: Id) => client.get<T>(PERSONAS.DATING_STATE(personaId)),
+  getPersonaRadarChart: <T>(personaId: Id) => client.get<T>(PERSONAS.RADAR_CHART(personaId)),
+  getPersonaInsight: <T>(personaId: Id) => client.get<T>(PERSONAS.INSIGHT(personaId)),
+  sharePersona: <T>(personaId: Id) => client.post<T>(PERSONAS.SHARE(personaId)),
+  getPersonalityProfile: <T>(personaId: Id) =>
+    client.get<T>(PERSONAS.PERSONALITY_PROFILE(personaId)),
+
+  /** The session's tokens name the active persona, so the server sends new ones. */
+  async activatePersona(personaId: Id): Promise<PersonaActivation> {
+    const refreshToken = await StorageService.getRefreshToken();
+    if (!refreshToken) throw new Error('No refresh token available');
+    const reply = await client.post<PersonaActivation>(PERSONAS.ACTIVATE(personaId), {
+      refresh_token: refreshToken,
+    });
+    const { access_token, refresh_token, token_type, expires_at, expires_in, persona_id } = reply;
+    await StorageService.updateTokens({
+      access_token,
+      refresh_token,
+      token_type,
+      expires_at,
+      expires_in,
+      active_persona_id: persona_id,
+    });
+    return reply;
+  },
+});

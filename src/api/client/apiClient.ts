@@ -1,0 +1,165 @@
+import type { AxiosError, AxiosInstance, AxiosRequestConfig, AxiosResponse } from 'axios';
+
+import { logger } from '@/core/logger';
+
+import { AuthEventEmitter } from '../authEvents';
+import { is5xx } from '../errorText';
+import { EtagCache } from '../etagCache';
+import type { Failover } from '../failover';
+import { handleError } from './handleError';
+import { announceUpgrade, createHttp, resendAfterFailover, type SentRequest } from './http';
+import { prepareRequest } from './prepareRequest';
+import type { ClientSession } from './session.types';
+
+/** A request that waits for the token refresh which another one started. */
+interface WaitingRequest {
+  request: SentRequest;
+  resolve: (reply: Promise<AxiosResponse>) => void;
+  reject: (failure: unknown) => void;
+}
+
+interface RequestOptions extends AxiosRequestConfig {
+  signal?: AbortSignal;
+}
+
+interface ConditionalOptions extends RequestOptions {
+  /** Asks only for what is new. */
+  isIncrement?: boolean;
+}
+
+/** The authenticated client. Every call resolves with the reply's body or rejects with an `ApiError`. */
+export class ApiClient {
+  private readonly http: AxiosInstance;
+  private etagCache = new EtagCache();
+  private isRefreshing = false;
+  private failedQueue: WaitingRequest[] = [];
+
+  constructor(
+    private readonly session: ClientSession,
+    private readonly failover: Failover,
+  ) {
+    this.http = createHttp(failover);
+    this.http.interceptors.request.use((request) => prepareRequest(request, session));
+    this.http.interceptors.response.use(undefined, (failure) => this.recover(failure));
+  }
+
+  get<T>(url: string, timeout?: number): Promise<T> {
+    return this.request<T>({ url, timeout });
+  }
+
+  post<T>(url: string, body?: unknown, timeout?: number): Promise<T> {
+    return this.request<T>({ method: 'post', url, data: body, timeout });
+  }
+
+  put<T>(url: string, body?: unknown, timeout?: number): Promise<T> {
+    return this.request<T>({ method: 'put', url, data: body, timeout });
+  }
+
+  patch<T>(url: string, body?: unknown, timeout?: number): Promise<T> {
+    return this.request<T>({ method: 'patch', url, data: body, timeout });
+  }
+
+  delete<T>(url: string, timeout?: number): Promise<T> {
+    return this.request<T>({ method: 'delete', url, timeout });
+  }
+
+  postForm<T>(url: string, form: FormData, options?: RequestOptions): Promise<T> {
+    const headers = { ...options?.headers, 'Content-Type': 'multipart/form-data' };
+    return this.request<T>({ ...options, method: 'post', url, data: form, headers });
+  }
+
+  async request<T>(options: RequestOptions): Promise<T> {
+    return (await this.send<T>(options)).data;
+  }
+
+  /** A read that is polled: an answer "not modified" yields the body kept from the last time. */
+  async conditionalGet<T>(
+    url: string,
+    cacheKey: string,
+    { isIncrement = false, ...options }: ConditionalOptions = {},
+  ): Promise<{ data: T; notModified: boolean }> {
+    // A reply that comes after a sign-out ends in the cache that was thrown away.
+    const cache = this.etagCache;
+    const entry = cache.get(cacheKey);
+    const kept = entry?.isIncrement && !isIncrement ? undefined : entry;
+
+    const reply = await this.send<T>({
+      ...options,
+      url,
+      headers: { ...options.headers, ...(kept && { 'If-None-Match': kept.etag }) },
+      validateStatus: (status) => (status >= 200 && status < 300) || (status === 304 && !!kept),
+    });
+    if (reply.status === 304 && kept) return { data: kept.data as T, notModified: true };
+
+    const etag: unknown = reply.headers.etag;
+    if (typeof etag === 'string') cache.set(cacheKey, { etag, data: reply.data, isIncrement });
+    return { data: reply.data, notModified: false };
+  }
+
+  clearConditionalCache(): void {
+    this.etagCache = new EtagCache();
+  }
+
+  /**
+   * The session's signal is given once, not at every re-send: what one account asked for
+   * must never go out in the name of the next.
+   */
+  private send<T>({ signal, ...options }: RequestOptions): Promise<AxiosResponse<T>> {
+    const signals = [signal, this.session.getAbortSignal()].filter((one) => one !== undefined);
+    return this.http.request<T>({
+      ...options,
+      signal: signals.length > 1 ? AbortSignal.any(signals) : signals[0],
+    });
+  }
+
+  private async recover(failure: AxiosError<{ code?: string } | null>): Promise<AxiosResponse> {
+    const resent = await resendAfterFailover(this.http, this.failover, failure);
+    if (resent) return resent;
+
+    const { response } = failure;
+    const request: SentRequest | undefined = failure.config;
+    if (response?.status === 426) announceUpgrade(response);
+    if (is5xx(response?.status)) AuthEventEmitter.emitMaintenanceRequired();
+    if (response?.status === 404 && response.data?.code === 'USER_NOT_FOUND') {
+      logger.warn('Account no longer exists (USER_NOT_FOUND), clearing auth');
+      await this.session.endForGoneAccount();
+      throw failure;
+    }
+    if (response?.status !== 401 || !request || request._retry) throw handleError(failure);
+
+    if (this.isRefreshing) {
+      return new Promise((resolve, reject) => {
+        this.failedQueue.push({ request, resolve, reject });
+      });
+    }
+    return this.refreshAndResend(request);
+  }
+
+  private async refreshAndResend(request: SentRequest): Promise<AxiosResponse> {
+    request._retry = true;
+    this.isRefreshing = true;
+    let token: string | null;
+    try {
+      token = await this.session.renewAccessToken();
+    } catch (failure) {
+      logger.error('Reactive token refresh failed:', failure);
+      this.processQueue((waiting) => waiting.reject(failure));
+      throw failure;
+    } finally {
+      this.isRefreshing = false;
+    }
+    this.processQueue((waiting) => waiting.resolve(this.resend(waiting.request, token)));
+    return this.resend(request, token);
+  }
+
+  private processQueue(settle: (waiting: WaitingRequest) => void): void {
+    const waiting = this.failedQueue;
+    this.failedQueue = [];
+    waiting.forEach(settle);
+  }
+
+  private resend(request: SentRequest, token: string | null): Promise<AxiosResponse> {
+    if (token) request.headers.set('Authorization', `Bearer ${token}`);
+    return this.http.request(request);
+  }
+}

@@ -1,0 +1,48 @@
+import type { AxiosError, AxiosResponse } from 'axios';
+
+import { translator } from '@/i18n/translator';
+
+import { sanitizeErrorMessage } from '../errorText';
+import type { ApiError } from '../types';
+import { isTimeout } from './http';
+
+/** Turns whatever went wrong with a request into the one record that screens know. */
+export function handleError(failure: Partial<AxiosError>): ApiError {
+  const { response, request, message } = failure;
+  if (response) return fromReply(response);
+  if (request) {
+    const timedOut = isTimeout(failure);
+    return {
+      detail: translator.t(timedOut ? 'errors.timeout' : 'errors.network'),
+      status: 0,
+      isTimeout: timedOut,
+    };
+  }
+  return { detail: message || 'An unexpected error occurred' };
+}
+
+function fromReply({ status, data: body, headers }: AxiosResponse<unknown>): ApiError {
+  if (status >= 500) return { status, detail: translator.t('errors.serviceUnavailable') };
+  if (!isRecord(body)) return { status, detail: translator.t('errors.generic') };
+
+  const detailFields = isRecord(body.detail) ? body.detail : {};
+  const message = [body.detail, detailFields.message, body.error].find(isText);
+  return {
+    status,
+    ...body,
+    ...detailFields,
+    detail: sanitizeErrorMessage(message ?? 'An error occurred', translator.t('errors.generic')),
+    ...(status === 429 ? retryAfter(headers['retry-after']) : {}),
+  };
+}
+
+/** The header may also hold a date, which says nothing in seconds. */
+function retryAfter(header: string | undefined): Pick<ApiError, 'retry_after'> {
+  const seconds = Number.parseInt(header ?? '', 10);
+  return Number.isNaN(seconds) ? {} : { retry_after: seconds };
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const isText = (value: unknown) => typeof value === 'string' && value !== '';

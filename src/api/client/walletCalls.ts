@@ -1,0 +1,31 @@
+import { API_ENDPOINTS } from '../endpoints';
+import type { ApiError } from '../types';
+import type { ApiClient } from './apiClient';
+
+const { PAYMENT, STORE, CHECK_IN } = API_ENDPOINTS;
+
+const CLAIM_RETRY_DELAY_MS = 500;
+
+/** What the user owns and may claim. */
+export const walletCalls = (client: ApiClient) => ({
+  getUserPaymentState: <T>() => client.get<T>(PAYMENT.USER_STATE),
+  claimDailyGems: <T>() => client.post<T>(STORE.CLAIM_DAILY_GEMS),
+  getStoreBanners: async <Banner>() =>
+    (await client.get<{ banners: Banner[] }>(STORE.BANNERS)).banners,
+
+  getCheckInStatus: <T>(timezone: string) =>
+    client.request<T>({ url: CHECK_IN.STATUS, params: { timezone } }),
+
+  /** The same key in every attempt, so that a claim whose reply got lost is granted once. */
+  async claimCheckIn<T>(timezone: string, idempotencyKey: string, attempts = 3): Promise<T> {
+    for (let attempt = 1; ; attempt++) {
+      try {
+        return await client.post<T>(CHECK_IN.CLAIM, { timezone, idempotency_key: idempotencyKey });
+      } catch (error) {
+        const reachedServer = Boolean((error as ApiError).status);
+        if (reachedServer || attempt >= attempts) throw error;
+        await new Promise((resolve) => setTimeout(resolve, CLAIM_RETRY_DELAY_MS * attempt));
+      }
+    }
+  },
+});
