@@ -10,4 +10,10 @@ config.resolver.blockList = [
   /\.test\.tsx?$/,
 ];
 
+// `npm run gallery` shows the components in place of the app.
+if (process.env.GALLERY) {
+  config.resolver.resolveRequest = (context, name, platform) =>
+    context.resolveRequest(context, name.replace('src/app/entry', 'gallery/index'), platform);
+}
+
 module.exports = config;

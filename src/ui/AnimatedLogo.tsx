@@ -104,14 +104,15 @@ function TypingCursor({ color }: { color: string }) {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', justifyContent: 'center' },
-  wordmark: { flexDirection: 'row', alignItems: 'baseline' },
+  // Latin letters are typed from the left in every layout.
+  wordmark: { direction: 'ltr', flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   text: {
     fontFamily: TYPOGRAPHY.logo.fontFamily,
     fontSize: 67,
     fontWeight: '400',
     letterSpacing: -2,
   },
-  cursor: { alignSelf: 'center', width: 3, height: 60, marginStart: 4, borderRadius: 1.5 },
+  cursor: { alignSelf: 'center', width: 3, height: 60, borderRadius: 1.5 },
   emojiBox: { height: 50, marginTop: SPACING.sm, alignItems: 'center', justifyContent: 'center' },
   emoji: { fontSize: 34 },
 });

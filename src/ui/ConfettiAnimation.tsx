@@ -80,6 +80,12 @@ const timing = (duration: number) => ({
 });
 
 const styles = StyleSheet.create({
-  overlay: { ...StyleSheet.absoluteFill, zIndex: 1000, pointerEvents: 'none' },
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    // Android counts from the right in a right-to-left layout, and every piece would fly out of view.
+    direction: 'ltr',
+    zIndex: 1000,
+    pointerEvents: 'none',
+  },
   piece: { position: 'absolute', top: 0, left: 0, width: 10, height: 10, borderRadius: 2 },
 });

@@ -57,7 +57,7 @@ export default function GradientButton({
           style={[
             styles.title,
             size === 'small' && styles.smallTitle,
-            isFlat && styles.flatTitle,
+            !isFlat && styles.raisedTitle,
             textStyle,
           ]}
         >
@@ -124,10 +124,11 @@ const styles = StyleSheet.create({
     fontSize: 16,
     fontWeight: FONT_WEIGHTS.bold,
     color: '#FFFFFF',
+  },
+  raisedTitle: {
     textShadowColor: 'rgba(0, 0, 0, 0.3)',
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 2,
   },
   smallTitle: { fontSize: 14 },
-  flatTitle: { textShadowColor: 'transparent' },
 });

@@ -135,6 +135,7 @@ function Glow({ id, color, strength, size, place, path, testID }: GlowProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  // The glows drift from their corners towards the middle, which a mirrored layout would turn around.
+  box: { ...StyleSheet.absoluteFill, direction: 'ltr', overflow: 'hidden' },
   layer: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,12 +1,7 @@
 import { CONFIG } from '@/api/config';
 import { stripQueryStrings } from '@/core/diagnostics';
 import { network } from '@/platform/network';
-
-type Value = string | number | boolean | null;
-
-interface AnalyticsClient {
-  capture: (event: string, properties: Record<string, Value>) => void;
-}
+import { productAnalytics } from '@/platform/productAnalytics';
 
 interface FailureEvent {
   error: string;
@@ -21,15 +16,11 @@ const probed = new Set<string>();
 const traced = new Set<string>();
 
 /** Finds out why a picture couldn't be loaded and tells product analytics. It never rejects. */
-export async function diagnoseImageError(
-  url: string,
-  event: FailureEvent,
-  client?: AnalyticsClient,
-): Promise<void> {
-  const { host, firstReport } = await reportImageError(url, event, client);
+export async function diagnoseImageError(url: string, event: FailureEvent): Promise<void> {
+  const { host, firstReport } = await reportImageError(url, event);
   if (!firstReport) return;
-  void probeImageFailure(url, client);
-  void probeCfTraceWithApiControl(host, client);
+  void probeImageFailure(url);
+  void probeCfTraceWithApiControl(host);
 }
 
 const CATEGORIES: [category: string, signs: RegExp][] = [
@@ -63,7 +54,7 @@ export function sanitizeUrl(url: string) {
   };
 }
 
-export async function reportImageError(url: string, event: FailureEvent, client?: AnalyticsClient) {
+export async function reportImageError(url: string, event: FailureEvent) {
   const { host, pathPrefix, hasToken, hasTransform } = sanitizeUrl(url);
   const message = shortMessage(event.error);
   const category = categorizeImageError(message);
@@ -73,7 +64,7 @@ export async function reportImageError(url: string, event: FailureEvent, client?
   reported.add(key);
 
   const connection = await network.getState().catch(() => null);
-  client?.capture('image_load_failed', {
+  productAnalytics.capture('image_load_failed', {
     host,
     path_prefix: pathPrefix,
     has_token: hasToken,
@@ -86,7 +77,7 @@ export async function reportImageError(url: string, event: FailureEvent, client?
   return { host, category, firstReport: true };
 }
 
-export async function probeImageFailure(url: string, client?: AnalyticsClient): Promise<void> {
+export async function probeImageFailure(url: string): Promise<void> {
   const { host } = sanitizeUrl(url);
   if (probed.has(host)) return;
   probed.add(host);
@@ -95,7 +86,7 @@ export async function probeImageFailure(url: string, client?: AnalyticsClient): 
     timedFetch(url, { method: 'HEAD', signal }, /certificate|ssl/),
   );
   const header = (name: string) => answer.response?.headers.get(name) ?? null;
-  client?.capture('image_probe_result', {
+  productAnalytics.capture('image_probe_result', {
     host,
     status: answer.status,
     cf_ray: header('cf-ray'),
@@ -127,10 +118,7 @@ export async function fetchTrace(host: string, signal: AbortSignal) {
   return { ...answer, trace };
 }
 
-export async function probeCfTraceWithApiControl(
-  host: string,
-  client?: AnalyticsClient,
-): Promise<void> {
+export async function probeCfTraceWithApiControl(host: string): Promise<void> {
   if (traced.has(host)) return;
   traced.add(host);
 
@@ -142,7 +130,7 @@ export async function probeCfTraceWithApiControl(
     ]),
   );
 
-  client?.capture('image_cf_trace', {
+  productAnalytics.capture('image_cf_trace', {
     api_host_resolved: apiHost,
     api_will_probe: api !== null,
     host,

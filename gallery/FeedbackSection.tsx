@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { showAlert, showConfirm } from '@/ui/alerts';
+import ConfettiAnimation from '@/ui/ConfettiAnimation';
+import GradientButton from '@/ui/GradientButton';
+
+import { row, Section, Specimen } from './Section';
+
+export function FeedbackSection() {
+  const [bursts, setBursts] = useState(0);
+  return (
+    <Section title="Answers">
+      <Specimen label="ConfettiAnimation" style={styles.stage}>
+        {bursts > 0 && <ConfettiAnimation key={bursts} />}
+        <GradientButton title="Celebrate" onPress={() => setBursts(bursts + 1)} />
+      </Specimen>
+      <Specimen label="showAlert, showConfirm" style={row}>
+        <GradientButton
+          size="small"
+          title="Alert"
+          onPress={() => showAlert('Saved', 'The photo is in your library.')}
+        />
+        <GradientButton
+          size="small"
+          title="Confirm"
+          onPress={() =>
+            showConfirm('End this match?', 'You can’t write to each other afterwards.', 'End match')
+          }
+        />
+      </Specimen>
+      <View style={styles.end} />
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { height: 280, justifyContent: 'flex-end' },
+  end: { height: 48 },
+});

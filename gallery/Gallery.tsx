@@ -1,0 +1,119 @@
+import { useFonts } from 'expo-font';
+import { StatusBar } from 'expo-status-bar';
+import { useLayoutEffect, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { refreshBoldText } from '@/ui/boldText';
+import { FONT_FACES } from '@/ui/fontFaces';
+import { isLayoutRTL } from '@/ui/layoutDirection';
+import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { ThemeProvider, useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
+
+import { ActionSection } from './ActionSection';
+import { FeedbackSection } from './FeedbackSection';
+import { FoundationSection } from './FoundationSection';
+import { PictureSection } from './PictureSection';
+import { WaitingSection } from './WaitingSection';
+
+/** Every component of src/ui in its states. `?theme=dark&dir=rtl&bold` open it in that state. */
+export default function Gallery() {
+  const [fontsLoaded] = useFonts(FONT_FACES);
+  return (
+    <SafeAreaProvider>
+      <GestureHandlerRootView>
+        <ThemeProvider>{fontsLoaded && <Page />}</ThemeProvider>
+      </GestureHandlerRootView>
+    </SafeAreaProvider>
+  );
+}
+
+const address = new URLSearchParams(globalThis.location?.search);
+document.documentElement.dir = address.get('dir') ?? 'ltr';
+
+function Page() {
+  const { colors, theme, setPreference } = useTheme();
+  const [isRTL, setIsRTL] = useState(isLayoutRTL);
+  const [isBold, setIsBold] = useState(address.has('bold'));
+
+  useLayoutEffect(() => {
+    const wanted = address.get('theme');
+    if (wanted === 'dark' || wanted === 'light') setPreference(wanted);
+  }, [setPreference]);
+
+  useLayoutEffect(() => {
+    globalThis.sandboxDevice.fontWeightAdjustment = isBold ? 300 : 0;
+    void refreshBoldText();
+  }, [isBold]);
+
+  const turnLayout = () => {
+    document.documentElement.dir = isRTL ? 'ltr' : 'rtl';
+    setIsRTL(!isRTL);
+  };
+
+  return (
+    // A phone starts the app anew to turn its layout around.
+    <View key={String(isRTL)} {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={styles.screen}>
+      <ScrollView
+        style={{ backgroundColor: colors.background.primary }}
+        contentContainerStyle={styles.page}
+        stickyHeaderIndices={[0]}
+      >
+        <View style={[styles.bar, { backgroundColor: colors.background.primary }]}>
+          <Text style={[styles.wordmark, { color: colors.logo }]}>zavrin</Text>
+          <Switch
+            label="Dark"
+            on={theme === 'dark'}
+            onPress={() => setPreference(theme === 'dark' ? 'light' : 'dark')}
+          />
+          <Switch label="Right to left" on={isRTL} onPress={turnLayout} />
+          <Switch label="Bold text" on={isBold} onPress={() => setIsBold(!isBold)} />
+        </View>
+        <FoundationSection />
+        <ActionSection />
+        <WaitingSection />
+        <PictureSection />
+        <FeedbackSection />
+        <StatusBar style="auto" />
+      </ScrollView>
+    </View>
+  );
+}
+
+function Switch({ label, on, onPress }: { label: string; on: boolean; onPress: () => void }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      onPress={onPress}
+      accessibilityRole="switch"
+      accessibilityState={{ checked: on }}
+      style={[
+        styles.switch,
+        { backgroundColor: on ? colors.primary : colors.background.secondary },
+      ]}
+    >
+      <Text style={{ color: on ? colors.white : colors.text.primary }}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  page: { width: '100%', maxWidth: 1120, alignSelf: 'center', paddingHorizontal: SPACING.lg },
+  bar: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: SPACING.sm,
+    paddingVertical: SPACING.md,
+  },
+  wordmark: { ...TYPOGRAPHY.headline, flexGrow: 1 },
+  switch: {
+    paddingVertical: SPACING.sm,
+    paddingHorizontal: SPACING.md,
+    borderRadius: BORDER_RADIUS.round,
+  },
+});
