@@ -1,0 +1,172 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import Toast from 'react-native-toast-message';
+
+import { COLORS } from './colors';
+import { DirectionalIcon } from './DirectionalIcon';
+import { SPACING } from './scales';
+import { Text } from './Text';
+import { toastConfig } from './toastConfig';
+import { IconButton } from './viewer/IconButton';
+import { PhotoActions } from './viewer/PhotoActions';
+import { PhotoCaption } from './viewer/PhotoCaption';
+import type { ViewerImage } from './viewer/types';
+import { useViewerGestures } from './viewer/useViewerGestures';
+import { ViewerPage } from './viewer/ViewerPage';
+
+export type { ViewerImage };
+
+interface ViewerProps {
+  images: readonly ViewerImage[];
+  initialIndex: number;
+  onClose: () => void;
+  /** Tells the user itself when it fails. The viewer asks to close after a success. */
+  onUnlock?: (imageId: string) => Promise<void>;
+  onDelete?: (imageId: string) => Promise<void>;
+}
+
+/** Photos full screen, to page through, zoom, save, share, delete and unlock. */
+export default function ImageViewerModal({
+  visible,
+  ...viewer
+}: ViewerProps & { visible: boolean }) {
+  return (
+    <Modal
+      visible={visible && viewer.images.length > 0}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={viewer.onClose}
+    >
+      {/* Android gives a modal a window of its own, where the app's gesture root doesn't reach. */}
+      <GestureHandlerRootView style={styles.backdrop}>
+        <Viewer key={viewer.initialIndex} {...viewer} />
+      </GestureHandlerRootView>
+      <Toast config={toastConfig} topOffset={90} />
+    </Modal>
+  );
+}
+
+function Viewer({ images, initialIndex, onClose, onUnlock, onDelete }: ViewerProps) {
+  const { t } = useTranslation();
+  const insets = useSafeAreaInsets();
+  const [index, setIndex] = useState(initialIndex);
+  const count = images.length;
+  if (count > 0 && index >= count) setIndex(count - 1);
+
+  const image = images[index];
+  const { gesture, style } = useViewerGestures({
+    index,
+    count,
+    imageId: image?.image_id,
+    onPage: setIndex,
+  });
+  if (!image) return null;
+
+  return (
+    <>
+      <GestureDetector gesture={gesture}>
+        <View style={styles.stage}>
+          <Animated.View style={[styles.stage, style]}>
+            <ViewerPage key={image.image_id} url={image.url} />
+          </Animated.View>
+        </View>
+      </GestureDetector>
+
+      <View style={{ paddingBottom: insets.bottom + SPACING.xl }}>
+        <PhotoCaption key={image.image_id} image={image} onUnlock={onUnlock} onClose={onClose} />
+      </View>
+
+      <View style={styles.arrows} pointerEvents="box-none">
+        {index > 0 ? (
+          <Arrow
+            icon="chevron-back"
+            label={t('image.previousImage')}
+            testID="prev"
+            onPress={() => setIndex(index - 1)}
+          />
+        ) : (
+          <View />
+        )}
+        {index < count - 1 && (
+          <Arrow
+            icon="chevron-forward"
+            label={t('image.nextImage')}
+            testID="next"
+            onPress={() => setIndex(index + 1)}
+          />
+        )}
+      </View>
+
+      <View style={styles.header} pointerEvents="box-none">
+        <View style={styles.headerSide}>
+          {image.is_unlocked && <PhotoActions image={image} onDelete={onDelete} />}
+        </View>
+        {count > 1 && (
+          <Text style={styles.counter}>
+            {t('image.counter', { current: index + 1, total: count })}
+          </Text>
+        )}
+        <View style={[styles.headerSide, styles.headerEnd]}>
+          <IconButton
+            icon="close"
+            size={28}
+            label={t('image.closeImageViewer')}
+            testID="close"
+            onPress={onClose}
+          />
+        </View>
+      </View>
+    </>
+  );
+}
+
+interface ArrowProps {
+  icon: 'chevron-back' | 'chevron-forward';
+  label: string;
+  testID: string;
+  onPress: () => void;
+}
+
+function Arrow({ icon, label, testID, onPress }: ArrowProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      testID={`image-viewer-modal-${testID}-button`}
+      hitSlop={12}
+      onPress={onPress}
+    >
+      <DirectionalIcon name={icon} size={28} color={COLORS.white} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.95)' },
+  stage: { flex: 1 },
+  arrows: {
+    ...StyleSheet.absoluteFill,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: SPACING.md,
+  },
+  header: {
+    position: 'absolute',
+    top: 40,
+    left: SPACING.lg,
+    right: SPACING.lg,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  headerSide: { flexGrow: 1, flexBasis: 0 },
+  headerEnd: { alignItems: 'flex-end' },
+  counter: { fontFamily: 'DMSans-Medium', fontSize: 16, color: COLORS.white },
+});

@@ -1,0 +1,31 @@
+import { audio } from '@/platform/audio';
+
+type Mode = 'playback' | 'ambient';
+
+let current: Mode | null = null;
+let lastChange = Promise.resolve();
+
+/** One change after another, so that the sound that asked last plays in the mode it asked for. */
+function applyAudioMode(mode: Mode): Promise<void> {
+  lastChange = lastChange.then(async () => {
+    if (mode === current) return;
+    try {
+      await audio.setMode({
+        playsInSilentMode: mode === 'playback',
+        shouldPlayInBackground: false,
+        shouldRouteThroughEarpiece: false,
+        interruptionMode: 'duckOthers',
+      });
+      current = mode;
+    } catch {
+      // The sound plays in the mode that is; the next request tries again.
+    }
+  });
+  return lastChange;
+}
+
+/** For sounds that the user asked to hear, also on a silenced phone. */
+export const ensurePlaybackAudioMode = () => applyAudioMode('playback');
+
+/** For clicks and effects. */
+export const ensureAmbientAudioMode = () => applyAudioMode('ambient');

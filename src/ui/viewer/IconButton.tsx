@@ -1,0 +1,60 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+
+import { COLORS } from '../colors';
+import { BORDER_RADIUS } from '../scales';
+
+interface IconButtonProps {
+  icon: ComponentProps<typeof Ionicons>['name'];
+  label: string;
+  testID: string;
+  onPress: () => void;
+  size?: number;
+  color?: string;
+  isBusy?: boolean;
+}
+
+export function IconButton({
+  icon,
+  label,
+  testID,
+  onPress,
+  size = 24,
+  color = COLORS.white,
+  isBusy = false,
+}: IconButtonProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityState={{ busy: isBusy, disabled: isBusy }}
+      testID={`image-viewer-modal-${testID}-button`}
+      disabled={isBusy}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      {isBusy ? (
+        <ActivityIndicator
+          size="small"
+          color={color}
+          testID={`image-viewer-modal-${testID}-spinner`}
+        />
+      ) : (
+        <Ionicons name={icon} size={size} color={color} />
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    width: 44,
+    height: 44,
+    borderRadius: BORDER_RADIUS.round,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(128, 128, 128, 0.35)',
+  },
+  pressed: { opacity: 0.7 },
+});

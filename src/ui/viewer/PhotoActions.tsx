@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { links } from '@/platform/links';
+import { share } from '@/platform/share';
+
+import { showConfirm } from '../alerts';
+import { COLORS } from '../colors';
+import DeletePhotoConfirmModal from '../DeletePhotoConfirmModal';
+import { SPACING } from '../scales';
+import { toastManager } from '../toastManager';
+import { useBusy } from '../useBusy';
+import { useImageDownload } from '../useImageDownload';
+import { IconButton } from './IconButton';
+import type { ViewerImage } from './types';
+
+interface PhotoActionsProps {
+  image: ViewerImage;
+  onDelete?: (imageId: string) => Promise<void>;
+}
+
+/** What the user can do with an unlocked photo: save it, share it, and delete one of the chat. */
+export function PhotoActions({ image, onDelete }: PhotoActionsProps) {
+  const { t } = useTranslation();
+  const { downloadImage, isDownloading } = useImageDownload({
+    onSuccess: () => toastManager.show('success', { text1: t('image.imageSaved') }),
+    onError: (message) => toastManager.show('error', { text1: message }),
+    onPermissionDenied: async () => {
+      const wantsSettings = await showConfirm(
+        t('image.photoPermissionTitle'),
+        t('image.photoPermissionBody'),
+        t('image.openSettings'),
+        t('common.cancel'),
+      );
+      if (wantsSettings) await links.openAppSettings();
+    },
+  });
+  const sharing = useBusy();
+  const deletion = useBusy();
+  const [toDelete, setToDelete] = useState<string | null>(null);
+
+  const sharePhoto = () =>
+    sharing.run(async () => {
+      try {
+        await share.text(image.url, 'Tamberlyne');
+      } catch {
+        toastManager.show('error', { text1: t('image.failedToShareImage') });
+      }
+    });
+
+  const deletePhoto = () =>
+    deletion.run(async () => {
+      if (toDelete === null || !onDelete) return;
+      try {
+        await onDelete(toDelete);
+      } catch {
+        toastManager.show('error', { text1: t('image.failedToDeleteImage') });
+      }
+      setToDelete(null);
+    });
+
+  // A photo that is still being sent has only an address on this device.
+  const isOnline = /^https?:\/\//i.test(image.url);
+
+  return (
+    <View style={styles.row}>
+      {isOnline && (
+        <>
+          <IconButton
+            icon="download-outline"
+            label={t('image.downloadImage')}
+            testID="download"
+            isBusy={isDownloading}
+            onPress={() => downloadImage(image.url, `tamberlyne_${image.image_id}.jpg`)}
+          />
+          <IconButton
+            icon="share-outline"
+            label={t('image.shareImage')}
+            testID="share"
+            isBusy={sharing.isBusy}
+            onPress={sharePhoto}
+          />
+        </>
+      )}
+      {onDelete && image.image_type === 'chat' && (
+        <IconButton
+          icon="trash-outline"
+          label={t('image.deleteImage')}
+          testID="delete"
+          color={COLORS.status.error}
+          onPress={() => setToDelete(image.image_id)}
+        />
+      )}
+      <DeletePhotoConfirmModal
+        visible={toDelete !== null}
+        isLoading={deletion.isBusy}
+        onConfirm={deletePhoto}
+        onCancel={() => !deletion.isBusy && setToDelete(null)}
+        testID="image-viewer-modal-delete-confirm"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: SPACING.sm },
+});

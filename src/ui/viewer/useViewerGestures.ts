@@ -1,0 +1,171 @@
+import { useCallback, useLayoutEffect, useMemo } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { Gesture } from 'react-native-gesture-handler';
+import {
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  withTiming,
+  type WithSpringConfig,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+const SWIPE_THRESHOLD = 80;
+const VELOCITY_THRESHOLD = 500;
+const MIN_SCALE = 1;
+const MAX_SCALE = 4;
+const DOUBLE_TAP_SCALE = 2;
+/** Above it a drag moves the image instead of turning the page. */
+const ZOOMED_SCALE = 1.05;
+/** A pinch that ends below it was meant to leave the zoom. */
+const RELEASE_SCALE = 1.1;
+/** How much of a drag shows where there is no further page. */
+const RUBBER_BAND = 0.3;
+const RESET_ZOOM = { duration: 200 };
+const PAGE_SPRING: WithSpringConfig = {
+  damping: 20,
+  stiffness: 200,
+  mass: 0.5,
+  overshootClamping: true,
+  // The last pixels of a page on its way out are not worth waiting for.
+  energyThreshold: 1e-4,
+};
+const ZOOM_SPRING: WithSpringConfig = { damping: 15, stiffness: 150, mass: 0.5 };
+
+interface ViewerPaging {
+  index: number;
+  count: number;
+  imageId?: string;
+  onPage: (index: number) => void;
+}
+
+/**
+ * Paging, zooming and panning, all on the UI thread: React hears only of a turned page.
+ * The pages lie side by side and `scroll` moves them, so a page that was dragged out needs no
+ * resetting when the next one takes over.
+ */
+export function useViewerGestures({ index, count, imageId, onPage }: ViewerPaging) {
+  const { width, height } = useWindowDimensions();
+  const rest = -index * width;
+
+  const scroll = useSharedValue(rest);
+  const isPaging = useSharedValue(false);
+  const scale = useSharedValue(1);
+  const zoomX = useSharedValue(0);
+  const zoomY = useSharedValue(0);
+  const savedScale = useSharedValue(1);
+  const savedX = useSharedValue(0);
+  const savedY = useSharedValue(0);
+
+  useLayoutEffect(() => scroll.set(rest), [scroll, rest]);
+
+  const resetZoom = useCallback(() => {
+    'worklet';
+    scale.set(withTiming(1, RESET_ZOOM));
+    zoomX.set(withTiming(0, RESET_ZOOM));
+    zoomY.set(withTiming(0, RESET_ZOOM));
+    savedScale.set(1);
+    savedX.set(0);
+    savedY.set(0);
+  }, [scale, zoomX, zoomY, savedScale, savedX, savedY]);
+
+  useLayoutEffect(resetZoom, [resetZoom, imageId]);
+
+  const gesture = useMemo(() => {
+    const doubleTap = Gesture.Tap()
+      .withTestId('image-viewer-double-tap')
+      .numberOfTaps(2)
+      .onEnd((tap) => {
+        if (scale.get() > 1) {
+          resetZoom();
+          return;
+        }
+        // The tapped point stays under the finger while everything around it grows.
+        const x = (width / 2 - tap.x) * (DOUBLE_TAP_SCALE - 1);
+        const y = (height / 2 - tap.y) * (DOUBLE_TAP_SCALE - 1);
+        scale.set(withSpring(DOUBLE_TAP_SCALE, ZOOM_SPRING));
+        zoomX.set(withSpring(x, ZOOM_SPRING));
+        zoomY.set(withSpring(y, ZOOM_SPRING));
+        savedScale.set(DOUBLE_TAP_SCALE);
+        savedX.set(x);
+        savedY.set(y);
+      });
+
+    const pinch = Gesture.Pinch()
+      .withTestId('image-viewer-pinch')
+      .onStart(() => {
+        // The fingers of a pinch wander; they must not turn the page when they lift.
+        isPaging.set(false);
+        scroll.set(withSpring(rest, PAGE_SPRING));
+      })
+      .onUpdate((event) => {
+        scale.set(Math.min(MAX_SCALE, Math.max(MIN_SCALE, savedScale.get() * event.scale)));
+      })
+      .onEnd(() => {
+        savedScale.set(scale.get());
+        if (scale.get() < RELEASE_SCALE) resetZoom();
+      });
+
+    const pan = Gesture.Pan()
+      .withTestId('image-viewer-pan')
+      .onStart((event) => {
+        isPaging.set(scale.get() <= ZOOMED_SCALE && event.numberOfPointers < 2);
+      })
+      .onUpdate(({ translationX, translationY }) => {
+        if (isPaging.get()) {
+          const isAtEnd = translationX > 0 ? index === 0 : index === count - 1;
+          scroll.set(rest + translationX * (isAtEnd ? RUBBER_BAND : 1));
+        } else if (scale.get() > ZOOMED_SCALE) {
+          zoomX.set(savedX.get() + translationX);
+          zoomY.set(savedY.get() + translationY);
+        }
+      })
+      .onEnd(({ translationX, velocityX }) => {
+        if (!isPaging.get()) {
+          savedX.set(zoomX.get());
+          savedY.set(zoomY.get());
+          return;
+        }
+        const isNext = translationX < -SWIPE_THRESHOLD || velocityX < -VELOCITY_THRESHOLD;
+        const isPrevious = translationX > SWIPE_THRESHOLD || velocityX > VELOCITY_THRESHOLD;
+        const step = isNext && index < count - 1 ? 1 : isPrevious && index > 0 ? -1 : 0;
+        scroll.set(
+          withSpring(rest - step * width, PAGE_SPRING, (finished) => {
+            if (finished && step !== 0) scheduleOnRN(onPage, index + step);
+          }),
+        );
+      });
+
+    return Gesture.Race(doubleTap, Gesture.Simultaneous(pinch, pan));
+  }, [
+    index,
+    count,
+    onPage,
+    width,
+    height,
+    rest,
+    resetZoom,
+    scroll,
+    isPaging,
+    scale,
+    zoomX,
+    zoomY,
+    savedScale,
+    savedX,
+    savedY,
+  ]);
+
+  const style = useAnimatedStyle(
+    () => ({
+      transform: [
+        { translateX: scroll.get() - rest },
+        { translateX: zoomX.get() },
+        { translateY: zoomY.get() },
+        { scale: scale.get() },
+      ],
+    }),
+    [rest],
+  );
+
+  return { gesture, style };
+}
