@@ -12,6 +12,8 @@ export interface Attribution {
   start(options: AttributionOptions): Promise<void>;
   /** The service's id of this device. */
   getDeviceId(): Promise<string | null>;
+  /** The device's advertising id, when the user lets apps have it. */
+  getAdvertisingId(): Promise<string | null>;
   setUserId(userId: string): void;
   logEvent(name: string, params: Readonly<Record<string, unknown>>): Promise<void>;
   /** With the push token the service can tell that the app was uninstalled. */

@@ -1,10 +1,21 @@
-import type { Audio, SoundStatus } from './audio.types';
+import type { Audio, SoundPlayer, SoundStatus } from './audio.types';
 import { assetAddress } from './browser/assetAddress';
+
+/** Where there is no page there is no sound. */
+const silence: SoundPlayer = {
+  playing: false,
+  play: () => undefined,
+  pause: () => undefined,
+  seekTo: async () => undefined,
+  onStatus: () => () => undefined,
+  release: () => undefined,
+};
 
 export const audio: Audio = {
   // A page has no say in how its sound mixes with others.
   setMode: async () => undefined,
   createPlayer(source, { volume = 1, statusInterval = 500 } = {}) {
+    if (!globalThis.Audio) return silence;
     const sound = new globalThis.Audio(assetAddress(source));
     sound.volume = volume;
 

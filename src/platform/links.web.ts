@@ -1,4 +1,6 @@
 import Constants from 'expo-constants';
+import { button, openDialog } from './browser/dialog';
+import { setPermission } from './browser/notifications';
 import type { Links } from './links.types';
 import { parseLink } from './shared/parseLink';
 
@@ -26,7 +28,11 @@ export const links: Links = {
     else if (url.startsWith('mailto:')) page.assign(url);
     else window.open(url, '_blank', 'noopener');
   },
-  openAppSettings: async () => {
-    throw new Error('A browser has no settings page for an app');
+  async openAppSettings() {
+    const notifications = await openDialog<'granted' | 'denied'>('App settings', (close) => [
+      button('Allow notifications', () => close('granted')),
+      button('Block notifications', () => close('denied')),
+    ]);
+    if (notifications) setPermission(notifications);
   },
 };

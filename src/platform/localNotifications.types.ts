@@ -11,7 +11,7 @@ export interface DeliveredNotification extends LocalNotification {
 
 export interface ScheduledNotification extends LocalNotification {
   /** As the system keeps it: with a date, an interval in seconds or only a channel. */
-  trigger: { date?: Date | number; seconds?: number; channelId?: string | null } | null;
+  trigger: { date?: Date | number; seconds?: number; channelId?: string | null };
 }
 
 export interface NotificationChannel {

@@ -28,6 +28,8 @@ export function openDialog<Result>(
   content: (close: (result: Result) => void) => (Node | string)[],
   cancelLabel = 'Cancel',
 ): Promise<Result | null> {
+  // Outside a page nobody answers.
+  if (!globalThis.document) return Promise.resolve(null);
   return new Promise((resolve) => {
     const close = (result: Result | null) => {
       dialog.remove();

@@ -1,0 +1,7 @@
+import type { AdConsent } from './adConsent.types';
+
+/** The sandbox's advertisements follow nobody, so there is nothing to consent to. */
+export const adConsent: AdConsent = {
+  configure: async () => undefined,
+  reset: () => undefined,
+};

@@ -1,0 +1,13 @@
+import { sandboxDevice } from './browser/sandboxDevice';
+import type { CrashReports } from './crashReports.types';
+
+const report = (name: string, data?: unknown) =>
+  void sandboxDevice.reports.push({ service: 'crashes', name, data });
+
+export const crashReports: CrashReports = {
+  setCollectionEnabled: async (enabled) => report('setCollectionEnabled', enabled),
+  setUserId: async (userId) => report('setUserId', userId),
+  setAttribute: async (name, value) => report('setAttribute', { [name]: value }),
+  recordError: (error) => report('recordError', error.message),
+  log: (message) => report('log', message),
+};

@@ -1,0 +1,4 @@
+import { loadAsync } from 'expo-font';
+import type { Fonts } from './fonts.types';
+
+export const fonts: Fonts = { load: (faces) => loadAsync({ ...faces }) };

@@ -1,0 +1,40 @@
+import * as Firebase from '@react-native-firebase/messaging';
+import { hasFirebase } from './phone/firebase';
+import type { PushMessage, PushMessaging } from './pushMessaging.types';
+
+const message = ({ messageId, notification, data }: Firebase.RemoteMessage): PushMessage => ({
+  messageId,
+  notification,
+  data: data ?? {},
+});
+
+/** Without Firebase's settings no message ever comes. */
+const subscribe = (to: (service: Firebase.Messaging) => () => void) =>
+  hasFirebase() ? to(Firebase.getMessaging()) : () => undefined;
+
+export const pushMessaging: PushMessaging = {
+  getToken: async () => Firebase.getToken(Firebase.getMessaging()),
+  deleteToken: async () => Firebase.deleteToken(Firebase.getMessaging()),
+  onTokenRefresh: (listener) =>
+    subscribe((service) => Firebase.onTokenRefresh(service, (token: string) => listener(token))),
+  onMessage: (listener) =>
+    subscribe((service) => Firebase.onMessage(service, (remote) => listener(message(remote)))),
+  onOpenedApp: (listener) =>
+    subscribe((service) =>
+      Firebase.onNotificationOpenedApp(service, (remote) => listener(message(remote))),
+    ),
+  async getLaunchMessage() {
+    if (!hasFirebase()) return null;
+    const remote = await Firebase.getInitialNotification(Firebase.getMessaging());
+    return remote && message(remote);
+  },
+  setBackgroundHandler(handler) {
+    if (!hasFirebase()) return;
+    Firebase.setBackgroundMessageHandler(Firebase.getMessaging(), (remote) =>
+      handler(message(remote)),
+    );
+  },
+  subscribeToTopic: async (topic) => Firebase.subscribeToTopic(Firebase.getMessaging(), topic),
+  unsubscribeFromTopic: async (topic) =>
+    Firebase.unsubscribeFromTopic(Firebase.getMessaging(), topic),
+};

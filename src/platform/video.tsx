@@ -1,0 +1,36 @@
+import { createVideoPlayer, VideoView, type VideoPlayer as ExpoPlayer } from 'expo-video';
+import type { Video, VideoPlayer } from './video.types';
+
+const players = new WeakMap<VideoPlayer, ExpoPlayer>();
+
+export const video: Video = {
+  createPlayer(source, { loop = false } = {}) {
+    const expo = createVideoPlayer(source);
+    expo.muted = true;
+    expo.loop = loop;
+    const player: VideoPlayer = {
+      get status() {
+        return expo.status;
+      },
+      play: () => expo.play(),
+      pause: () => expo.pause(),
+      seekTo: (seconds) => void (expo.currentTime = seconds),
+      onStatus(listener) {
+        const subscription = expo.addListener('statusChange', ({ status }) => listener(status));
+        return () => subscription.remove();
+      },
+      release: () => expo.release(),
+    };
+    players.set(player, expo);
+    return player;
+  },
+  View: ({ player, style }) => (
+    <VideoView
+      player={players.get(player)}
+      style={style}
+      contentFit="contain"
+      nativeControls={false}
+      allowsPictureInPicture={false}
+    />
+  ),
+};
