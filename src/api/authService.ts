@@ -1,0 +1,170 @@
+import { logger } from '@/core/logger';
+import { translator } from '@/i18n/translator';
+import { googleSignIn } from '@/platform/googleSignIn';
+
+import { apiFetch } from './apiFetch';
+import { AuthEventEmitter } from './authEvents';
+import { collectClientInfo } from './clientInfo';
+import { CONFIG } from './config';
+import { API_ENDPOINTS } from './endpoints';
+import { getErrorStatusCode, is5xx, isFetchNetworkError } from './errorText';
+import { authClient } from './plainClient';
+import { StorageService } from './storage';
+import { TokenRefreshService } from './tokenRefresh';
+import type { AuthResponse, UserAccount } from './types';
+
+export interface LogoutResult {
+  /** False when the device could not be cleaned up at the first attempt. */
+  success: boolean;
+  warning?: string;
+  /** The warning is for the user. */
+  needsUserNotification: boolean;
+}
+
+const LOGOUT_TIMEOUT_MS = 5000;
+
+const WARNINGS = {
+  unreachable:
+    'Could not connect to server to revoke session. Your local session has been cleared, but your tokens may remain active on the server. Please change your password if this is a security concern.',
+  refused:
+    'Server logout failed. Your local session has been cleared, but tokens may remain active temporarily.',
+  notCleared: 'Logout encountered errors. Please try again or clear app data if issues persist.',
+};
+
+const SIGN_IN_FAILURES: Record<string, string | undefined> = {
+  SIGN_IN_CANCELLED: 'Google Sign-In was cancelled',
+  IN_PROGRESS: 'Google Sign-In already in progress',
+  PLAY_SERVICES_NOT_AVAILABLE: 'Google Play Services not available',
+};
+
+/** Signs the user in and out. */
+class GoogleAuthService {
+  private initialized = false;
+  private abortController: AbortController | null = null;
+
+  /** Fails with a message that may be shown. */
+  async authenticateWithGoogle(): Promise<AuthResponse> {
+    await this.initialize();
+    try {
+      await googleSignIn.checkPlayServices();
+      await googleSignIn.signIn();
+      const idToken = await googleSignIn.getIdToken();
+      if (!idToken) throw new Error('Failed to get id_token from Google Sign-In');
+      const reply = await exchangeIdToken(idToken);
+      await StorageService.saveAuthToken(reply);
+      this.abortController = new AbortController();
+      AuthEventEmitter.resetDebounce();
+      TokenRefreshService.startBackgroundRefresh();
+      return reply;
+    } catch (error) {
+      logger.error('Google authentication error:', error);
+      throw new Error(signInMessage(error));
+    }
+  }
+
+  /** Never fails. On the device the session ends whatever the server says. */
+  async logout(allDevices = false): Promise<LogoutResult> {
+    this.abortRequests();
+    const warning = await revokeSession(allDevices);
+    TokenRefreshService.stopBackgroundRefresh();
+    const cleared = await clearSession();
+    // Fails when no Google account is signed in.
+    await googleSignIn.signOut().catch(() => {});
+    return cleared
+      ? { success: true, warning, needsUserNotification: warning !== undefined }
+      : { success: false, warning: WARNINGS.notCleared, needsUserNotification: true };
+  }
+
+  /** Every request of the API client carries it, so that none outlives its session. */
+  getAbortSignal(): AbortSignal | undefined {
+    return this.abortController?.signal;
+  }
+
+  /** For a session that was found on the device. A new sign-in does it by itself. */
+  resumeSession(): void {
+    this.abortController ??= new AbortController();
+  }
+
+  abortRequests(): void {
+    this.abortController?.abort();
+    this.abortController = null;
+  }
+
+  isAuthenticated(): Promise<boolean> {
+    return StorageService.isAuthenticated();
+  }
+
+  getCurrentUser(): Promise<UserAccount | null> {
+    return StorageService.getCurrentUser();
+  }
+
+  async initialize(): Promise<void> {
+    if (this.initialized) return;
+    try {
+      googleSignIn.configure({
+        webClientId: CONFIG.GOOGLE_CLIENT_ID,
+        iosClientId: CONFIG.GOOGLE_IOS_CLIENT_ID || undefined,
+      });
+      this.initialized = true;
+    } catch (error) {
+      logger.error('Failed to initialize auth service:', error);
+    }
+  }
+}
+
+async function exchangeIdToken(idToken: string): Promise<AuthResponse> {
+  const reply = await apiFetch(API_ENDPOINTS.AUTH.GOOGLE_SIGNIN, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ id_token: idToken, client_info: await collectClientInfo() }),
+  });
+  const body = await reply.json().catch(() => null);
+  if (!reply.ok || !body) throw new Error(body?.detail || 'Authentication failed');
+  return body;
+}
+
+function signInMessage(error: unknown): string {
+  const { code, message } = error as { code?: string; message?: string };
+  const known = code && SIGN_IN_FAILURES[code];
+  if (known) return known;
+  if (isFetchNetworkError(error)) return translator.t('errors.network');
+  return message || 'Failed to authenticate with Google';
+}
+
+/** Returns what the user should know when the server's side of the session may live on. */
+async function revokeSession(allDevices: boolean): Promise<string | undefined> {
+  const refreshToken = await StorageService.getRefreshToken();
+  if (!refreshToken) return undefined;
+  const accessToken = await StorageService.getAccessToken();
+  try {
+    await authClient.post(
+      API_ENDPOINTS.AUTH.LOGOUT,
+      allDevices ? { all_devices: true } : { refresh_token: refreshToken },
+      { timeout: LOGOUT_TIMEOUT_MS, headers: { Authorization: `Bearer ${accessToken}` } },
+    );
+    return undefined;
+  } catch (error) {
+    logger.error('Backend logout failed:', error);
+    const status = getErrorStatusCode(error);
+    // The server has already forgotten these tokens.
+    if (status === 401) return undefined;
+    return status === undefined || is5xx(status) ? WARNINGS.unreachable : WARNINGS.refused;
+  }
+}
+
+/** A failed deletion is tried once more; it counts as a failure all the same. */
+async function clearSession(): Promise<boolean> {
+  try {
+    await StorageService.clearAuth('user_logout');
+    return true;
+  } catch (error) {
+    logger.error('Critical logout error:', error);
+    await StorageService.clearAuth('user_logout_after_error').catch((again) =>
+      logger.error('Failed to clear local storage:', again),
+    );
+    return false;
+  }
+}
+
+export const AuthService = new GoogleAuthService();
+export default AuthService;
