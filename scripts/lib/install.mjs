@@ -1,19 +1,24 @@
-import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs';
-import { createHash } from 'node:crypto';
+import { accessSync, constants, existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { root, run } from './run.mjs';
 
-const stamp = path.join(root, 'node_modules/.installed-lock');
+const readPackages = (file) => JSON.parse(readFileSync(path.join(root, file), 'utf8')).packages;
+
+/** npm notes what it installed; packages for other systems are in the lock file only. */
+function isInstalled() {
+  const note = 'node_modules/.package-lock.json';
+  if (!existsSync(path.join(root, note))) return false;
+  const installed = readPackages(note);
+  return Object.entries(readPackages('package-lock.json')).every(
+    ([place, { version, optional }]) => !place || optional || installed[place]?.version === version,
+  );
+}
 
 export async function installPackages() {
-  const lock = createHash('sha256')
-    .update(readFileSync(path.join(root, 'package-lock.json')))
-    .digest('hex');
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
+  if (isInstalled()) return;
   console.log('• Installing the npm packages (a minute or two the first time)');
   await run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
-  writeFileSync(stamp, lock);
 }
 
 const onPath = (name) =>
