@@ -1,0 +1,70 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+
+import { linkingConfig, navigationRef, navigationService } from './navigation';
+import type { MainTabParamList, RootStackParamList } from './navigation.types';
+
+const Stack = createNativeStackNavigator<RootStackParamList>();
+const Tabs = createBottomTabNavigator<MainTabParamList>();
+const Empty = () => null;
+
+const MainTabs = () => (
+  <Tabs.Navigator initialRouteName="Swipe">
+    <Tabs.Screen name="Swipe" component={Empty} />
+    <Tabs.Screen name="Matches" component={Empty} />
+    <Tabs.Screen name="Store" component={Empty} />
+  </Tabs.Navigator>
+);
+
+const openApp = (link: string | null = null) =>
+  render(
+    <NavigationContainer
+      ref={navigationRef}
+      linking={{ ...linkingConfig, getInitialURL: async () => link }}
+    >
+      <Stack.Navigator>
+        <Stack.Screen name="MainTabs" component={MainTabs} />
+        <Stack.Screen name="ChatDetail" component={Empty} />
+        <Stack.Screen name="CharacterProfile" component={Empty} />
+        <Stack.Screen name="CreatorProfile" component={Empty} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+
+const stack = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+
+test('before the navigator is ready nothing happens', () => {
+  navigationService.navigateToTab('Store');
+  navigationService.navigateToChat({ characterId: 'luna' });
+  expect(navigationService.isReady()).toBe(false);
+  expect(navigationService.getCurrentRoute()).toBeUndefined();
+  expect(navigationService.getCurrentParams()).toBeUndefined();
+});
+
+test('a chat opens once, and going to a tab closes what lies above the tabs', async () => {
+  await openApp();
+  await act(() => navigationService.navigateToChat({ characterId: 'luna' }));
+  expect(navigationService.getCurrentRoute()).toBe('ChatDetail');
+  expect(navigationService.getCurrentParams()).toEqual({ characterId: 'luna' });
+
+  await act(() =>
+    navigationService.navigate('CharacterProfile', { characterId: 'luna', characterName: 'Luna' }),
+  );
+  await act(() => navigationService.navigateToChat({ characterId: 'luna' }));
+  expect(stack()).toEqual(['MainTabs', 'ChatDetail']);
+
+  await act(() => navigationService.navigateToTab('Store'));
+  expect(stack()).toEqual(['MainTabs']);
+  expect(navigationService.getCurrentRoute()).toBe('Store');
+});
+
+test.each(['zavrin://u/luna_maker', 'zavrin:///u/luna_maker'])(
+  'the link %s opens the profile of its creator',
+  async (link) => {
+    await openApp(link);
+    expect(navigationService.getCurrentRoute()).toBe('CreatorProfile');
+    expect(navigationService.getCurrentParams()).toEqual({ username: 'luna_maker' });
+  },
+);
