@@ -1,0 +1,186 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Alert } from 'react-native';
+
+import { foregroundCoordinator } from '@/core/foreground';
+import { googleSignIn } from '@/platform/googleSignIn';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+import { AuthEventEmitter } from './authEvents';
+import { AuthProvider, useAuth, useFeatureFlag } from './AuthProvider';
+import { AuthService } from './authService';
+import { fakeNetwork, pathsOf } from './client/fakeNetwork';
+import { CONFIG } from './config';
+import { StorageService } from './storage';
+import { TokenRefreshService } from './tokenRefresh';
+
+const anna = { user_id: 'anna', email: 'anna@example.com', created_at: '2026-01-01T00:00:00Z' };
+const reply = {
+  access_token: 'anna-access',
+  refresh_token: 'anna-refresh',
+  token_type: 'bearer',
+  expires_in: 3600,
+  expires_at: '',
+  user: anna,
+  flags: { FAST: true },
+};
+
+let changePushToken: (token: string) => void;
+const notifications = {
+  getNotificationPermissionStatus: async () => ({ granted: true }),
+  registerForPushNotifications: async () => 'push-1',
+  onTokenRefresh: (listener: (token: string) => void) => {
+    changePushToken = listener;
+    return () => {};
+  },
+  clearUserNotificationState: jest.fn(async () => {}),
+};
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <AuthProvider notifications={notifications}>{children}</AuthProvider>
+);
+
+/** The app as it stands once it knows whether someone is signed in. */
+async function startApp() {
+  const { result } = await renderHook(() => ({ ...useAuth(), fast: useFeatureFlag('FAST') }), {
+    wrapper,
+  });
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  return result;
+}
+
+function serve(answer: (path: string) => Response = () => Response.json({})) {
+  return fakeNetwork({ [CONFIG.API_BASE_URL]: ({ url }) => answer(new URL(url).pathname) });
+}
+
+let events: string[];
+const subscriptions = [
+  AuthEventEmitter.onAuthSuccess(() => events.push('success')),
+  AuthEventEmitter.onAuthCleared(() => events.push('cleared')),
+];
+afterAll(() => subscriptions.forEach((unsubscribe) => unsubscribe()));
+
+beforeEach(() => {
+  events = [];
+  sandboxDevice.reports.length = 0;
+  AuthEventEmitter.resetDebounce();
+});
+afterEach(async () => {
+  TokenRefreshService.stopBackgroundRefresh();
+  await StorageService.clearAuth('test');
+  await keyValueStore.removeMany(await keyValueStore.allKeys());
+  jest.restoreAllMocks();
+});
+
+test('a stored session is there again, with its flags, its push token and its signal', async () => {
+  await StorageService.saveAuthToken(reply);
+  const requests = serve();
+  const app = await startApp();
+
+  expect(app.current).toMatchObject({ isAuthenticated: true, user: anna, fast: true });
+  expect(events).toEqual(['success']);
+  expect(AuthService.getAbortSignal()?.aborted).toBe(false);
+  await waitFor(() =>
+    expect(pathsOf(requests).sort()).toEqual(['/api/app/open', '/api/push/register']),
+  );
+
+  await act(() => AuthEventEmitter.emitFlagsUpdated({ OTHER: true }));
+  expect(app.current).toMatchObject({ fast: false, flags: { OTHER: true } });
+});
+
+test('without a session nobody is asked for anything', async () => {
+  const requests = serve();
+  const app = await startApp();
+  expect(app.current).toMatchObject({ isAuthenticated: false, user: null, flags: {} });
+
+  await act(() => changePushToken('push-2'));
+  foregroundCoordinator.triggerForeground();
+  expect(await StorageService.getFcmToken()).toBe('push-2');
+  expect(requests).toEqual([]);
+  expect(events).toEqual([]);
+});
+
+test('signing out tells the server in order, clears the device, then warns', async () => {
+  expectConsoleError(/Backend logout failed/);
+  await StorageService.saveAuthToken(reply);
+  await StorageService.saveFcmToken('push-1');
+  await keyValueStore.set('@onboarding_state', '{}');
+  const requests = serve((path) =>
+    Response.json({}, { status: path.endsWith('logout') ? 503 : 200 }),
+  );
+  const app = await startApp();
+  await waitFor(() => expect(requests).toHaveLength(2));
+
+  const shownWhile: boolean[] = [];
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation((_title, _text, buttons) => {
+    shownWhile.push(app.current.isAuthenticated);
+    buttons?.[0]?.onPress?.();
+  });
+  await act(() => app.current.logout());
+
+  expect(pathsOf(requests).slice(2)).toEqual(['/api/push/unregister', '/api/auth/logout']);
+  expect(notifications.clearUserNotificationState).toHaveBeenCalledWith('anna');
+  expect(app.current).toMatchObject({ isAuthenticated: false, user: null, flags: {} });
+  expect(await StorageService.getRefreshToken()).toBeNull();
+  expect(await keyValueStore.get('@onboarding_state')).toBeNull();
+  expect(await StorageService.getFcmToken()).toBe('push-1');
+  expect(events).toEqual(['success', 'cleared']);
+  expect(alert).toHaveBeenCalledTimes(1);
+  expect(alert.mock.calls[0]![0]).toBe('Logout Warning');
+});
+
+test('a sign-out goes on when one of its steps fails', async () => {
+  expectConsoleError(/Logout failed/);
+  await StorageService.saveAuthToken(reply);
+  const requests = serve();
+  const app = await startApp();
+  notifications.clearUserNotificationState.mockRejectedValueOnce(new Error('Broken'));
+  const alert = jest
+    .spyOn(Alert, 'alert')
+    .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
+  await act(() => app.current.logout());
+
+  expect(pathsOf(requests)).toContain('/api/auth/logout');
+  expect(app.current.isAuthenticated).toBe(false);
+  expect(await StorageService.getRefreshToken()).toBeNull();
+  expect(alert.mock.calls[0]![0]).toBe('Logout Error');
+});
+
+test('signing in says who it is, and why it failed', async () => {
+  expectConsoleError(/Google authentication error/, /Login failed/);
+  serve(() => Response.json({ ...reply, is_new_user: true }));
+  const app = await startApp();
+  const names = () => sandboxDevice.reports.map(({ name }) => name);
+
+  jest.spyOn(googleSignIn, 'signIn').mockRejectedValueOnce({ code: 'SIGN_IN_CANCELLED' });
+  await act(() => expect(app.current.login()).rejects.toThrow('Google Sign-In was cancelled'));
+  expect(app.current.isAuthenticated).toBe(false);
+  expect(sandboxDevice.reports.at(-1)).toMatchObject({
+    name: 'sign_in_failed',
+    data: { reason: 'cancelled' },
+  });
+
+  jest.spyOn(googleSignIn, 'signIn').mockResolvedValue();
+  jest.spyOn(googleSignIn, 'getIdToken').mockResolvedValue('google-id');
+  await act(() => app.current.login());
+  expect(app.current).toMatchObject({ isAuthenticated: true, user: anna, fast: true });
+  expect(names()).toEqual(
+    expect.arrayContaining(['identify', 'sign_in_completed', 'registration']),
+  );
+  expect(events).toEqual(['success']);
+});
+
+test('the connection is tried again when the network is back, and stays broken until it works', async () => {
+  await StorageService.saveAuthToken(reply);
+  serve();
+  const app = await startApp();
+  const refresh = jest.spyOn(TokenRefreshService, 'refreshToken').mockRejectedValue(new Error());
+  await act(() => AuthEventEmitter.emitConnectivityError());
+  await act(() => sandboxDevice.setNetwork({ isConnected: true }));
+  expect(app.current).toMatchObject({ connectivityError: true, isRetryingConnection: false });
+
+  refresh.mockResolvedValue(reply);
+  await act(() => sandboxDevice.setNetwork({ isConnected: true }));
+  expect(refresh).toHaveBeenCalledTimes(2);
+  expect(app.current).toMatchObject({ connectivityError: false, isRetryingConnection: false });
+});

@@ -1,0 +1,245 @@
+import {
+  createContext,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useState,
+  type ReactNode,
+} from 'react';
+
+import { initCrashlytics } from '@/analytics/crashReports';
+import { firebaseAnalyticsProvider } from '@/analytics/providers';
+import { trackingDispatcher } from '@/analytics/trackingDispatcher';
+import { usePostHogTracking } from '@/analytics/usePostHogTracking';
+import { foregroundCoordinator } from '@/core/foreground';
+import { logger } from '@/core/logger';
+import { onForeground as countReviewSession } from '@/core/reviewGate';
+import { showAlert } from '@/ui/alerts';
+
+import { APIService } from './apiService';
+import { markAppClose, markAppOpen } from './appReports';
+import { AuthEventEmitter } from './authEvents';
+import { AuthService } from './authService';
+import {
+  cleanupPushNotifications,
+  handlePushTokenChange,
+  registerForPushNotificationsIfPermitted,
+  type SessionNotifications,
+} from './session/pushRegistration';
+import { useConnectivity } from './session/useConnectivity';
+import { StorageService } from './storage';
+import type { FeatureFlags, UserAccount } from './types';
+
+export type { SessionNotifications };
+
+export interface AuthContextValue {
+  isAuthenticated: boolean;
+  /** While it is not known yet whether someone is signed in. */
+  isLoading: boolean;
+  user: UserAccount | null;
+  flags: FeatureFlags;
+  /** The server could not confirm the session; it is kept. */
+  connectivityError: boolean;
+  isRetryingConnection: boolean;
+  /** Fails with a message that may be shown. */
+  login(): Promise<void>;
+  logout(allDevices?: boolean): Promise<void>;
+  refreshAuthState(): Promise<void>;
+  retryConnection(): Promise<void>;
+}
+
+interface Session {
+  user: UserAccount | null;
+  flags: FeatureFlags;
+}
+
+const NO_FLAGS: FeatureFlags = {};
+const AuthContext = createContext<AuthContextValue | null>(null);
+
+interface Props {
+  /** Always the same object: another one restores the session anew. */
+  notifications: SessionNotifications;
+  children: ReactNode;
+}
+
+export function AuthProvider({ notifications, children }: Props) {
+  const [session, setSession] = useState<Session | null>(null);
+  const [isLoading, setIsLoading] = useState(true);
+  const { connectivityError, isRetryingConnection, retryConnection, clearConnectivityError } =
+    useConnectivity();
+  const tracking = usePostHogTracking();
+  const isAuthenticated = session !== null;
+
+  const restoreSession = useCallback(async () => {
+    await StorageService.replayPendingSecureWrites();
+    const auth = await StorageService.getAuth();
+    setSession(auth && { user: auth.user ?? null, flags: auth.flags });
+    if (auth) await resumeSession(auth.user, notifications);
+    setIsLoading(false);
+  }, [notifications]);
+
+  const refreshAuthState = useCallback(async () => {
+    setIsLoading(true);
+    await restoreSession();
+  }, [restoreSession]);
+
+  const login = useCallback(async () => {
+    tracking.trackSignInStarted('google');
+    try {
+      const {
+        user = null,
+        flags = NO_FLAGS,
+        is_new_user,
+      } = await AuthService.authenticateWithGoogle();
+      setSession({ user, flags });
+      clearConnectivityError();
+      await startServices(user);
+      if (user) tracking.identifyUser(user.user_id, user.created_at);
+      tracking.trackSignInCompleted('google');
+      if (is_new_user) firebaseAnalyticsProvider.logEvent('registration');
+      AuthEventEmitter.emitAuthSuccess();
+      void markAppOpen();
+    } catch (error) {
+      logger.error('Login failed:', error);
+      const message = error instanceof Error ? error.message : String(error);
+      const reason = /cancell?ed/i.test(message) ? 'cancelled' : 'error';
+      tracking.trackSignInFailed('google', reason, message);
+      throw error;
+    }
+  }, [tracking, clearConnectivityError]);
+
+  const userId = session?.user?.user_id;
+  const logout = useCallback(
+    async (allDevices = false) => {
+      let failed = false;
+      const attempt = async (step: () => void | Promise<void>) => {
+        try {
+          await step();
+        } catch (error) {
+          failed = true;
+          logger.error('Logout failed:', error);
+        }
+      };
+      await attempt(() => trackingDispatcher.clearUserId());
+      await attempt(() => tracking.resetOnLogout());
+      // Needs the session that ends below.
+      await attempt(cleanupPushNotifications);
+      if (userId) await attempt(() => notifications.clearUserNotificationState(userId));
+      await attempt(() => StorageService.clearOnboardingData());
+      const { needsUserNotification, warning } = await AuthService.logout(allDevices);
+      setSession(null);
+      AuthEventEmitter.emitAuthCleared();
+      APIService.cleanup();
+
+      if (failed) {
+        await showAlert(
+          'Logout Error',
+          'Logout encountered errors. Your local session has been cleared.',
+        );
+      } else if (needsUserNotification && warning) {
+        await showAlert('Logout Warning', warning);
+      }
+    },
+    [tracking, notifications, userId],
+  );
+
+  useEffect(() => {
+    const subscriptions = [
+      AuthEventEmitter.onAuthCleared(() => {
+        setSession(null);
+        AuthService.abortRequests();
+        APIService.cleanup();
+      }),
+      AuthEventEmitter.onFlagsUpdated((flags) =>
+        setSession((current) => current && { ...current, flags }),
+      ),
+    ];
+    return () => subscriptions.forEach((unsubscribe) => unsubscribe());
+  }, []);
+
+  useEffect(() => {
+    // eslint-disable-next-line react-hooks/set-state-in-effect -- only after the storage has answered
+    void restoreSession();
+  }, [restoreSession]);
+
+  useEffect(
+    () =>
+      notifications.onTokenRefresh((token) => void handlePushTokenChange(token, isAuthenticated)),
+    [notifications, isAuthenticated],
+  );
+
+  useEffect(() => {
+    if (!isAuthenticated) return undefined;
+    const subscriptions = [
+      foregroundCoordinator.onForeground(() => {
+        void markAppOpen();
+        void countReviewSession();
+      }, 0),
+      foregroundCoordinator.onBackground(() => void markAppClose()),
+    ];
+    return () => subscriptions.forEach((unsubscribe) => unsubscribe());
+  }, [isAuthenticated]);
+
+  const value = useMemo(
+    () => ({
+      isAuthenticated,
+      isLoading,
+      user: session?.user ?? null,
+      flags: session?.flags ?? NO_FLAGS,
+      connectivityError,
+      isRetryingConnection,
+      login,
+      logout,
+      refreshAuthState,
+      retryConnection,
+    }),
+    [
+      session,
+      isAuthenticated,
+      isLoading,
+      connectivityError,
+      isRetryingConnection,
+      login,
+      logout,
+      refreshAuthState,
+      retryConnection,
+    ],
+  );
+  return <AuthContext.Provider value={value}>{children}</AuthContext.Provider>;
+}
+
+async function resumeSession(
+  user: UserAccount | null,
+  notifications: SessionNotifications,
+): Promise<void> {
+  AuthService.resumeSession();
+  void StorageService.upgradeKeychainAccessibilityIfNeeded();
+  try {
+    await startServices(user);
+    AuthEventEmitter.emitAuthSuccess();
+    void markAppOpen();
+    void registerForPushNotificationsIfPermitted(notifications);
+  } catch (error) {
+    logger.error('Post-auth initialization failed (keeping session):', error);
+  }
+}
+
+/** After a restart or a sign-in: the token stays fresh, and the reports know whose they are. */
+async function startServices(user: UserAccount | null): Promise<void> {
+  await APIService.initialize();
+  if (!user) return;
+  trackingDispatcher.setUserId(user.user_id);
+  trackingDispatcher.setUserEmail(user.email);
+  void initCrashlytics(user.user_id);
+}
+
+export function useAuth(): AuthContextValue {
+  const context = useContext(AuthContext);
+  if (!context) throw new Error('useAuth must be used within an AuthProvider');
+  return context;
+}
+
+export function useFeatureFlag(name: string): boolean {
+  return Boolean(useAuth().flags[name]);
+}
