@@ -1,0 +1,42 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { AppState, type TextStyle } from 'react-native';
+
+import { computeBoldOverride, initBoldText } from './boldText';
+import { Text } from './Text';
+
+test('bold text turned on in the system settings shows when the user comes back', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  initBoldText();
+  const returnToApp = () => act(async () => listen.mock.calls[0]?.[1]('active'));
+
+  await render(
+    <>
+      <Text style={{ fontFamily: 'DMSans-Regular' }}>Mara</Text>
+      <Text>is typing</Text>
+    </>,
+  );
+  expect(screen.getByText('Mara')).toHaveStyle({ fontFamily: 'DMSans-Regular' });
+
+  sandboxDevice.fontWeightAdjustment = 300;
+  await returnToApp();
+  expect(screen.getByText('Mara')).toHaveStyle({ fontFamily: 'DMSans-Bold' });
+  expect(screen.getByText('is typing')).toHaveStyle({ fontWeight: '700' });
+
+  sandboxDevice.fontWeightAdjustment = 0;
+  await returnToApp();
+  expect(screen.getByText('Mara')).toHaveStyle({ fontFamily: 'DMSans-Regular' });
+});
+
+test.each<[TextStyle, number, TextStyle | null]>([
+  [{ fontFamily: 'Fraunces-SemiBold' }, 300, { fontFamily: 'Fraunces-Bold' }],
+  [{ fontFamily: 'DMSans-Bold' }, 300, null],
+  [{ fontFamily: 'ionicons', fontWeight: '400' }, 300, null],
+  [{ fontWeight: 'bold' }, 300, { fontWeight: '900' }],
+  [{ fontWeight: 900 }, 300, null],
+  [{ fontWeight: '600' }, 50, { fontWeight: '700' }],
+  [{ fontWeight: '600' }, 40, null],
+  [{ fontWeight: 'semibold' as TextStyle['fontWeight'] }, 300, { fontWeight: '700' }],
+  [{}, -100, null],
+])('%j with %i more weight becomes %j', (style, adjustment, expected) => {
+  expect(computeBoldOverride(style, adjustment)).toEqual(expected);
+});
