@@ -1,0 +1,33 @@
+import { keyValueStore } from '@/platform/keyValueStore';
+import { localNotifications } from '@/platform/localNotifications';
+import { pushMessaging } from '@/platform/pushMessaging';
+
+import { sessionNotifications } from './sessionNotifications';
+
+afterEach(() => jest.restoreAllMocks());
+
+test("a sign-out clears this user's reminders and nobody else's", async () => {
+  const cancelAll = jest.spyOn(localNotifications, 'cancelAll');
+  await keyValueStore.setMany({
+    'local_notif:v1:anna:daily': '1',
+    'local_notif:v1:anna2:daily': '1',
+  });
+  await sessionNotifications.clearUserNotificationState('anna');
+  expect(await keyValueStore.allKeys()).toEqual(['local_notif:v1:anna2:daily']);
+  expect(cancelAll).toHaveBeenCalled();
+});
+
+test('who refuses notifications gets no push token', async () => {
+  expectConsoleError(/Registration failed/);
+  const ask = jest.spyOn(localNotifications, 'requestPermission');
+  jest
+    .spyOn(pushMessaging, 'getToken')
+    .mockResolvedValueOnce('token')
+    .mockRejectedValue(new Error());
+
+  ask.mockResolvedValue({ status: 'denied' });
+  expect(await sessionNotifications.registerForPushNotifications()).toBeNull();
+  ask.mockResolvedValue({ status: 'granted' });
+  expect(await sessionNotifications.registerForPushNotifications()).toBe('token');
+  expect(await sessionNotifications.registerForPushNotifications()).toBeNull();
+});

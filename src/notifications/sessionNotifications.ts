@@ -1,0 +1,13 @@
+import type { SessionNotifications } from '@/api/AuthProvider';
+
+import { NotificationService } from './notificationService';
+import { getNotificationPermissionStatus } from './permission';
+import { clearUserNotificationState } from './userNotificationState';
+
+/** What the auth provider needs of the notifications. */
+export const sessionNotifications: SessionNotifications = {
+  getNotificationPermissionStatus,
+  clearUserNotificationState,
+  registerForPushNotifications: NotificationService.registerForPushNotifications,
+  onTokenRefresh: NotificationService.onTokenRefresh,
+};
