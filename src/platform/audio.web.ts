@@ -19,10 +19,11 @@ export const audio: Audio = {
     const sound = new globalThis.Audio(assetAddress(source));
     sound.volume = volume;
 
+    const isPlaying = () => !sound.paused && !sound.ended && !sound.error;
     const listeners = new Set<(status: SoundStatus) => void>();
     const report = (didJustFinish = false) => {
       const status: SoundStatus = {
-        playing: !sound.paused && !sound.ended,
+        playing: isPlaying(),
         currentTime: sound.currentTime,
         duration: Number.isFinite(sound.duration) ? sound.duration : 0,
         didJustFinish,
@@ -43,14 +44,17 @@ export const audio: Audio = {
     };
     sound.onended = () => report(true);
     sound.onloadedmetadata = () => report();
-    sound.onerror = () => report();
+    sound.onerror = () => {
+      clearInterval(timer);
+      report();
+    };
 
     return {
       get playing() {
-        return !sound.paused && !sound.ended;
+        return isPlaying();
       },
-      // A refused or broken start shows in the status.
-      play: () => void sound.play().catch(() => report()),
+      // A browser may refuse to start; a broken sound has told of its error already.
+      play: () => void sound.play().catch(() => sound.error ?? report()),
       pause: () => sound.pause(),
       seekTo: async (seconds) => void (sound.currentTime = seconds),
       onStatus(listener) {

@@ -28,7 +28,7 @@ function createAd(adUnitId: string, { customData, userId }: AdVerification): Rew
     // Our server hears of it from the ad service, not from the app.
     askSandbox('/sandbox/ads/reward', {
       custom_data: customData,
-      user_id: userId,
+      user_id: userId ?? '',
       ad_unit_id: adUnitId,
     }).catch(() => undefined);
     emit('earnedReward');

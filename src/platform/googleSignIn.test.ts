@@ -1,0 +1,22 @@
+import { GoogleSignin } from '@react-native-google-signin/google-signin';
+import { googleSignIn } from './googleSignIn';
+
+jest.mock('@react-native-google-signin/google-signin', () => ({
+  GoogleSignin: { signIn: jest.fn() },
+  isErrorWithCode: (error: object) => 'code' in error,
+  // Android's own names.
+  statusCodes: { IN_PROGRESS: 'ASYNC_OP_IN_PROGRESS' },
+}));
+
+const signIn = jest.mocked(GoogleSignin.signIn);
+
+test('the phone names a closed chooser and a running sign-in as the app knows them', async () => {
+  signIn.mockResolvedValueOnce({ type: 'cancelled', data: null });
+  await expect(googleSignIn.signIn()).rejects.toMatchObject({ code: 'SIGN_IN_CANCELLED' });
+
+  signIn.mockRejectedValueOnce(Object.assign(new Error('busy'), { code: 'ASYNC_OP_IN_PROGRESS' }));
+  await expect(googleSignIn.signIn()).rejects.toMatchObject({ code: 'IN_PROGRESS' });
+
+  signIn.mockRejectedValueOnce(Object.assign(new Error('odd'), { code: '10' }));
+  await expect(googleSignIn.signIn()).rejects.toMatchObject({ code: '10' });
+});
