@@ -65,3 +65,10 @@ export type ChatDetailParams = {
   /** The chat opens on a fresh match. */
   isNewMatch?: boolean;
 };
+
+declare global {
+  namespace ReactNavigation {
+    // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- tells useNavigation() the routes
+    interface RootParamList extends RootStackParamList {}
+  }
+}
