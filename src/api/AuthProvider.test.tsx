@@ -9,7 +9,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { AuthEventEmitter } from './authEvents';
 import { AuthProvider, useAuth, useFeatureFlag } from './AuthProvider';
 import { AuthService } from './authService';
-import { fakeNetwork, pathsOf } from './client/fakeNetwork';
+import { fakeNetwork, pathsOf } from './fakeNetwork';
 import { CONFIG } from './config';
 import { StorageService } from './storage';
 import { TokenRefreshService } from './tokenRefresh';

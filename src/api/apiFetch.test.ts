@@ -1,5 +1,5 @@
 import { apiFetch } from './apiFetch';
-import { fakeNetwork } from './client/fakeNetwork';
+import { fakeNetwork } from './fakeNetwork';
 import { CONFIG } from './config';
 
 jest.mock('./config', () => {

@@ -1,6 +1,6 @@
 import { APIService } from './apiService';
 import { AuthEventEmitter } from './authEvents';
-import { fakeNetwork, unreachable } from './client/fakeNetwork';
+import { fakeNetwork, unreachable } from './fakeNetwork';
 import { CONFIG } from './config';
 import { StorageService } from './storage';
 import { typingEtaStore } from './typingEta';

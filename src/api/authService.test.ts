@@ -3,7 +3,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
 
 import { AuthService } from './authService';
-import { fakeNetwork } from './client/fakeNetwork';
+import { fakeNetwork } from './fakeNetwork';
 import { CONFIG } from './config';
 import { StorageService } from './storage';
 import { TokenRefreshService } from './tokenRefresh';

@@ -1,4 +1,4 @@
-import { fakeNetwork, silence } from './client/fakeNetwork';
+import { fakeNetwork, silence } from './fakeNetwork';
 import { Failover } from './failover';
 
 const [PRIMARY, FIRST, SECOND] = ['https://a.test', 'https://b.test', 'https://c.test'] as const;

@@ -1,5 +1,5 @@
 import { AuthEventEmitter } from './authEvents';
-import { fakeNetwork, silence, unreachable } from './client/fakeNetwork';
+import { fakeNetwork, silence, unreachable } from './fakeNetwork';
 import { Failover } from './failover';
 import { createAuthClient } from './plainClient';
 

@@ -3,7 +3,7 @@ import { gunzipSync } from 'node:zlib';
 import { AuthEventEmitter } from '../authEvents';
 import { Failover } from '../failover';
 import { ApiClient } from './apiClient';
-import { fakeNetwork, pathsOf, silence } from './fakeNetwork';
+import { fakeNetwork, pathsOf, silence } from '../fakeNetwork';
 import type { ApiError } from '../types';
 import type { ClientSession } from './session.types';
 
