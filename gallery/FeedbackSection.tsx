@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { showAlert, showConfirm } from '@/ui/alerts';
 import ConfettiAnimation from '@/ui/ConfettiAnimation';
@@ -29,12 +29,10 @@ export function FeedbackSection() {
           }
         />
       </Specimen>
-      <View style={styles.end} />
     </Section>
   );
 }
 
 const styles = StyleSheet.create({
   stage: { height: 280, justifyContent: 'flex-end' },
-  end: { height: 48 },
 });

@@ -5,6 +5,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { translator } from '@/i18n/translator';
 import { refreshBoldText } from '@/ui/boldText';
 import { FONT_FACES } from '@/ui/fontFaces';
 import { isLayoutRTL } from '@/ui/layoutDirection';
@@ -43,6 +44,10 @@ function Page() {
     const wanted = address.get('theme');
     if (wanted === 'dark' || wanted === 'light') setPreference(wanted);
   }, [setPreference]);
+
+  useLayoutEffect(() => {
+    void translator.changeLanguage(isRTL ? 'ar' : 'en');
+  }, [isRTL]);
 
   useLayoutEffect(() => {
     globalThis.sandboxDevice.fontWeightAdjustment = isBold ? 300 : 0;
@@ -102,7 +107,13 @@ function Switch({ label, on, onPress }: { label: string; on: boolean; onPress: (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  page: { width: '100%', maxWidth: 1120, alignSelf: 'center', paddingHorizontal: SPACING.lg },
+  page: {
+    width: '100%',
+    maxWidth: 1120,
+    alignSelf: 'center',
+    paddingHorizontal: SPACING.lg,
+    paddingBottom: SPACING.xxl,
+  },
   bar: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -43,11 +43,10 @@ export const row: ViewStyle = {
 
 const styles = StyleSheet.create({
   section: { marginTop: SPACING.xl, marginBottom: SPACING.lg, gap: SPACING.lg },
-  specimens: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACING.lg },
+  specimens: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: SPACING.lg },
   specimen: { flexGrow: 1, flexBasis: 340, minWidth: 0, gap: SPACING.xs },
   label: { fontSize: 13 },
   stage: {
-    flexGrow: 1,
     padding: SPACING.lg,
     gap: SPACING.md,
     borderRadius: BORDER_RADIUS.lg,

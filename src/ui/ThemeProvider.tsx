@@ -7,7 +7,7 @@ import {
   useState,
   type ReactNode,
 } from 'react';
-import { useColorScheme } from 'react-native';
+import { Platform, useColorScheme } from 'react-native';
 
 import { keyValueStore } from '@/platform/keyValueStore';
 
@@ -56,6 +56,11 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     }),
     [isDark, preference, setPreference],
   );
+
+  useEffect(() => {
+    // The browser's own scroll bars, dialogs and form fields follow the page's scheme.
+    if (Platform.OS === 'web') document.documentElement.style.colorScheme = value.theme;
+  }, [value.theme]);
 
   return <ThemeContext value={value}>{children}</ThemeContext>;
 }

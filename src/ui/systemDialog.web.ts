@@ -2,11 +2,12 @@ import type { AlertButton } from 'react-native';
 
 const STYLE = `
   dialog.system { box-sizing: border-box; width: min(320px, calc(100vw - 48px)); padding: 24px;
-    border: none; border-radius: 20px; color-scheme: light dark; background: Canvas;
-    color: CanvasText; font: 15px/21px DMSans-Regular, system-ui; overflow-wrap: break-word; }
+    border: none; border-radius: 20px; background: Canvas; color: CanvasText;
+    font: 15px/21px DMSans-Regular, system-ui; overflow-wrap: break-word; }
   dialog.system::backdrop { background: rgba(0, 0, 0, 0.5); }
   dialog.system h2 { margin: 0 0 8px; font: 18px/24px DMSans-Bold, system-ui; }
   dialog.system p { margin: 0; white-space: pre-line; }
+  dialog.system :is(h2, p) { unicode-bidi: plaintext; }
   dialog.system div { display: flex; flex-wrap: wrap; justify-content: flex-end; gap: 8px;
     margin-top: 24px; }
   dialog.system button { min-height: 44px; padding: 0 16px; border: none; border-radius: 12px;
