@@ -18,6 +18,7 @@ test.each([
 ])('a device that tells nothing sends the least, at offset %d', async (offset, timezone) => {
   expectConsoleError(/Failed to collect device info/);
   jest.spyOn(device, 'getModel').mockRejectedValue(new Error('Gone'));
+  jest.replaceProperty(device, 'apiLevel', 30);
   jest.spyOn(Intl, 'DateTimeFormat').mockImplementation(() => {
     throw new Error('Gone');
   });
@@ -27,7 +28,7 @@ test.each([
     locale: 'en-US',
     platform: 'android',
     device: 'Unknown',
-    os_version: 'Unknown',
+    os_version: '30',
     app_version: '1.0.0',
   });
 });

@@ -1,6 +1,7 @@
 import { keyValueStore } from '@/platform/keyValueStore';
 
 import { AuthEventEmitter } from './authEvents';
+import { finish } from './session/fakeClock';
 import { StoredSession } from './session/storedSession';
 import { TokenRefresher } from './tokenRefresh';
 import type { AuthResponse, FeatureFlags } from './types';
@@ -30,15 +31,6 @@ const subscriptions = [
   AuthEventEmitter.onFlagsUpdated((flags: FeatureFlags) => events.push(JSON.stringify(flags))),
 ];
 afterAll(() => subscriptions.forEach((unsubscribe) => unsubscribe()));
-
-/** Runs waits on the fake clock and encryption in its own time. */
-async function finish<T>(work: Promise<T>): Promise<T> {
-  let done = false;
-  const end = () => void (done = true);
-  work.then(end, end);
-  while (!done) await jest.advanceTimersByTimeAsync(10);
-  return work;
-}
 
 beforeEach(async () => {
   jest.useFakeTimers();

@@ -3,6 +3,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
 
 import type { AuthResponse } from '../types';
+import { finish } from './fakeClock';
 import { STORAGE_KEYS } from './storageKeys';
 import { StoredSession } from './storedSession';
 
@@ -17,17 +18,6 @@ const reply = (name: string, more: Partial<AuthResponse> = {}): AuthResponse => 
   user,
   ...more,
 });
-
-/** Runs waits on the fake clock and encryption in its own time. */
-async function finish<T>(work: Promise<T>): Promise<T> {
-  let done = false;
-  work.then(
-    () => (done = true),
-    () => (done = true),
-  );
-  while (!done) await jest.advanceTimersByTimeAsync(10);
-  return work;
-}
 
 async function everythingStored(): Promise<string> {
   const keys = await keyValueStore.allKeys();
