@@ -1,12 +1,12 @@
 import { useFonts } from 'expo-font';
 import { StatusBar } from 'expo-status-bar';
-import { useLayoutEffect, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect } from 'react';
+import { I18nManager, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { translator } from '@/i18n/translator';
-import { refreshBoldText } from '@/ui/boldText';
+import { refreshBoldText, useBoldText } from '@/ui/boldText';
 import { FONT_FACES } from '@/ui/fontFaces';
 import { isLayoutRTL } from '@/ui/layoutDirection';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
@@ -20,7 +20,7 @@ import { FoundationSection } from './FoundationSection';
 import { PictureSection } from './PictureSection';
 import { WaitingSection } from './WaitingSection';
 
-/** Every component of src/ui in its states. `?theme=dark&dir=rtl&bold` open it in that state. */
+/** Every component of src/ui in its states. */
 export default function Gallery() {
   const [fontsLoaded] = useFonts(FONT_FACES);
   return (
@@ -32,59 +32,47 @@ export default function Gallery() {
   );
 }
 
-const address = new URLSearchParams(globalThis.location?.search);
-document.documentElement.dir = address.get('dir') ?? 'ltr';
-
 function Page() {
   const { colors, theme, setPreference } = useTheme();
-  const [isRTL, setIsRTL] = useState(isLayoutRTL);
-  const [isBold, setIsBold] = useState(address.has('bold'));
+  const { enabled: isBold } = useBoldText();
+  const isRTL = isLayoutRTL();
 
-  useLayoutEffect(() => {
-    const wanted = address.get('theme');
-    if (wanted === 'dark' || wanted === 'light') setPreference(wanted);
-  }, [setPreference]);
-
-  useLayoutEffect(() => {
+  useEffect(() => {
     void translator.changeLanguage(isRTL ? 'ar' : 'en');
   }, [isRTL]);
 
-  useLayoutEffect(() => {
-    globalThis.sandboxDevice.fontWeightAdjustment = isBold ? 300 : 0;
-    void refreshBoldText();
-  }, [isBold]);
-
   const turnLayout = () => {
-    document.documentElement.dir = isRTL ? 'ltr' : 'rtl';
-    setIsRTL(!isRTL);
+    I18nManager.forceRTL(!isRTL);
+    globalThis.location.reload();
+  };
+  const changeWeight = () => {
+    globalThis.sandboxDevice.fontWeightAdjustment = isBold ? 0 : 300;
+    void refreshBoldText();
   };
 
   return (
-    // A phone starts the app anew to turn its layout around.
-    <View key={String(isRTL)} {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={styles.screen}>
-      <ScrollView
-        style={{ backgroundColor: colors.background.primary }}
-        contentContainerStyle={styles.page}
-        stickyHeaderIndices={[0]}
-      >
-        <View style={[styles.bar, { backgroundColor: colors.background.primary }]}>
-          <Text style={[styles.wordmark, { color: colors.logo }]}>zavrin</Text>
-          <Switch
-            label="Dark"
-            on={theme === 'dark'}
-            onPress={() => setPreference(theme === 'dark' ? 'light' : 'dark')}
-          />
-          <Switch label="Right to left" on={isRTL} onPress={turnLayout} />
-          <Switch label="Bold text" on={isBold} onPress={() => setIsBold(!isBold)} />
-        </View>
-        <FoundationSection />
-        <ActionSection />
-        <WaitingSection />
-        <PictureSection />
-        <FeedbackSection />
-        <StatusBar style="auto" />
-      </ScrollView>
-    </View>
+    <ScrollView
+      style={{ backgroundColor: colors.background.primary }}
+      contentContainerStyle={styles.page}
+      stickyHeaderIndices={[0]}
+    >
+      <View style={[styles.bar, { backgroundColor: colors.background.primary }]}>
+        <Text style={[styles.wordmark, { color: colors.logo }]}>zavrin</Text>
+        <Switch
+          label="Dark"
+          on={theme === 'dark'}
+          onPress={() => setPreference(theme === 'dark' ? 'light' : 'dark')}
+        />
+        <Switch label="Right to left" on={isRTL} onPress={turnLayout} />
+        <Switch label="Bold text" on={isBold} onPress={changeWeight} />
+      </View>
+      <FoundationSection />
+      <ActionSection />
+      <WaitingSection />
+      <PictureSection />
+      <FeedbackSection />
+      <StatusBar style="auto" />
+    </ScrollView>
   );
 }
 
@@ -106,7 +94,6 @@ function Switch({ label, on, onPress }: { label: string; on: boolean; onPress: (
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   page: {
     width: '100%',
     maxWidth: 1120,
