@@ -68,7 +68,12 @@ export function isRTL(code: Code): boolean {
 
 // --- The languages on offer ---
 
-let launched: ReadonlySet<LanguageCode> = new Set(BASELINE_LAUNCHED_LANGUAGES);
+const offer = (codes: readonly LanguageCode[]) =>
+  SUPPORTED_LANGUAGES.filter(
+    ({ code }) => BASELINE_LAUNCHED_LANGUAGES.includes(code) || codes.includes(code),
+  );
+
+let available: readonly SupportedLanguage[] = offer([]);
 let authoritative = false;
 let version = 0;
 const listeners = new Set<() => void>();
@@ -80,21 +85,17 @@ const gate = new Promise<void>((resolve) => {
 
 /** Takes whatever a cache or the server holds. Authoritative: the server said so in this run. */
 export function setLaunchedLanguages(list: unknown, options: { authoritative?: boolean } = {}) {
-  const codes = Array.isArray(list) ? list.filter(isSupportedLanguage) : [];
-  launched = new Set([...BASELINE_LAUNCHED_LANGUAGES, ...codes]);
+  available = offer(Array.isArray(list) ? list.filter(isSupportedLanguage) : []);
   authoritative = Array.isArray(list) && options.authoritative === true;
   version += 1;
   listeners.forEach((listener) => listener());
 }
 
 export function isAvailableLanguage(code: Code): code is LanguageCode {
-  return isSupportedLanguage(code) && launched.has(code);
+  return available.some((language) => language.code === code);
 }
 
-export function getAvailableLanguages(): SupportedLanguage[] {
-  return SUPPORTED_LANGUAGES.filter(({ code }) => launched.has(code));
-}
-
+export const getAvailableLanguages = () => available;
 export const isLaunchedListAuthoritative = () => authoritative;
 export const getLaunchedLanguagesVersion = () => version;
 

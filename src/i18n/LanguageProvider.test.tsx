@@ -1,0 +1,254 @@
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { AppState, I18nManager } from 'react-native';
+
+import { modalCoordinator } from '@/core/modalCoordinator';
+import { device as installedApp } from '@/platform/device';
+import { deviceLocales } from '@/platform/deviceLocales';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { updates } from '@/platform/updates';
+import { Text } from '@/ui/Text';
+import { ThemeProvider } from '@/ui/ThemeProvider';
+
+import { LanguageProvider, useLanguage } from './LanguageProvider';
+import { markLaunchedLanguagesReady, setLaunchedLanguages } from './languages';
+import { RECORDS } from './preference/records';
+import { translator } from './translator';
+
+const mockAuth = { user: { language: 'en' }, isAuthenticated: true, isLoading: false };
+const mockUpdateProfile = jest.fn<Promise<unknown>, [{ language: string }]>();
+jest.mock('@/api/AuthProvider', () => ({ useAuth: () => mockAuth }));
+jest.mock('@/api/apiService', () => ({
+  APIService: { updateProfile: (fields: { language: string }) => mockUpdateProfile(fields) },
+}));
+
+function Settings() {
+  const { language, supported, setLanguage } = useLanguage();
+  return (
+    <>
+      <Text testID="language">{language}</Text>
+      {supported.map(({ code }) => (
+        <Text key={code} testID={code} onPress={() => void setLanguage(code).catch(() => {})} />
+      ))}
+    </>
+  );
+}
+
+const App = () => (
+  <ThemeProvider>
+    <LanguageProvider>
+      <Settings />
+    </LanguageProvider>
+  </ThemeProvider>
+);
+
+jest.replaceProperty(installedApp, 'nativeAppVersion', '1.1.7');
+const reload = jest.spyOn(updates, 'reload');
+const preferred = jest.spyOn(deviceLocales, 'getPreferred');
+const user = userEvent.setup({ advanceTimers: (ms) => jest.advanceTimersByTimeAsync(ms) });
+
+const settle = (ms = 10_000) => act(() => jest.advanceTimersByTimeAsync(ms));
+const shown = () => screen.getByTestId('language').props.children;
+const sent = () => mockUpdateProfile.mock.calls.map(([{ language }]) => language);
+
+/** Starts the app as the device, the server and the stored records have it. */
+async function start(
+  records: Partial<Record<keyof typeof RECORDS, string>> = {},
+  { account = 'en', device = 'en-US' } = {},
+) {
+  for (const [name, value] of Object.entries(records)) {
+    await keyValueStore.set(RECORDS[name as keyof typeof RECORDS], value);
+  }
+  mockAuth.isAuthenticated = true;
+  mockAuth.user = { language: account };
+  preferred.mockReturnValue([{ languageTag: device, languageCode: device.slice(0, 2) }]);
+  modalCoordinator.resume();
+  const app = await render(<App />);
+  await settle();
+  return {
+    quit: app.unmount,
+    async signIn(account: string | null) {
+      mockAuth.isAuthenticated = account !== null;
+      mockAuth.user = { language: account ?? '' };
+      await app.rerender(<App />);
+      await settle();
+    },
+  };
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  AppState.currentState = 'active';
+  sandboxDevice.osLanguages = undefined;
+  reload.mockReset().mockResolvedValue();
+  mockUpdateProfile.mockReset().mockResolvedValue({});
+  await keyValueStore.removeMany(Object.values(RECORDS));
+  await translator.changeLanguage('en');
+  markLaunchedLanguagesReady();
+  setLaunchedLanguages(['en'], { authoritative: true });
+});
+afterEach(() => jest.useRealTimers());
+
+describe('the language at the start', () => {
+  it.each([
+    ['the stored choice', { preference: 'ja' }, { account: 'fr' }, 'ja'],
+    ['the choice on the account', {}, { account: 'ja', device: 'fr-FR' }, 'ja'],
+    [
+      'the device, before what the app itself wrote to the account',
+      { autoSynced: '["ja"]' },
+      { account: 'ja', device: 'fr-FR' },
+      'fr',
+    ],
+    [
+      'the device, for who wants that',
+      { preference: 'system' },
+      { account: 'ja', device: 'fr-FR' },
+      'fr',
+    ],
+    [
+      'the device, for a stored choice that means nothing',
+      { preference: 'klingon' },
+      { device: 'fr-FR' },
+      'fr',
+    ],
+  ])('is %s', async (_name, records, places, language) => {
+    await start(records, places);
+    expect(shown()).toBe(language);
+    expect(translator.language).toBe(language);
+  });
+
+  it('follows the account when the stored choice cannot be read', async () => {
+    const get = jest.spyOn(keyValueStore, 'get').mockRejectedValue(new Error('disk'));
+    await start({}, { account: 'ja' });
+    get.mockRestore();
+    expect(shown()).toBe('ja');
+  });
+});
+
+describe('a change in the settings', () => {
+  const choose = async (code: string) => {
+    await user.press(screen.getByTestId(code));
+    await settle(500);
+  };
+
+  it('offers the way back in the language that the user could read', async () => {
+    await start();
+    await choose('en');
+    expect(screen.queryByTestId('language-revert-keep')).toBeNull();
+
+    await choose('ja');
+    expect(shown()).toBe('ja');
+    expect(screen.getByText('App language changed to 日本語')).toBeOnTheScreen();
+    expect(screen.getByText('Keep 日本語')).toBeOnTheScreen();
+    await fireEvent(screen.getByTestId('language-revert'), 'show');
+    await settle();
+
+    await user.press(screen.getByText('Switch back to English'));
+    await settle();
+    expect(shown()).toBe('en');
+    expect(screen.queryByTestId('language-revert-keep')).toBeNull();
+    expect(sent()).toEqual(['ja', 'en']);
+    expect(await keyValueStore.get(RECORDS.preference)).toBe('en');
+  });
+
+  it('reaches the system and the other direction once the user keeps it', async () => {
+    sandboxDevice.osLanguages = [];
+    await start({ autoSynced: '["fr"]', syncOwed: '1' });
+    await choose('ar');
+    expect(sandboxDevice.osLanguages).toEqual([]);
+    expect(reload).not.toHaveBeenCalled();
+
+    await user.press(screen.getByTestId('language-revert-keep'));
+    await settle();
+    expect(sandboxDevice.osLanguages).toEqual(['ar']);
+    expect(reload).toHaveBeenCalledTimes(1);
+    expect(sent().at(-1)).toBe('ar');
+    expect(await keyValueStore.get(RECORDS.autoSynced)).toBeNull();
+    expect(await keyValueStore.get(RECORDS.syncOwed)).toBeNull();
+  });
+
+  it('holds until the app is closed when it cannot be stored', async () => {
+    await start();
+    const set = jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('full'));
+    await choose('ja');
+    set.mockRestore();
+    expect(shown()).toBe('ja');
+    expect(sent()).toEqual([]);
+  });
+});
+
+describe('the direction', () => {
+  it('is worth one reload until it has matched', async () => {
+    const restart = async () => {
+      reload.mockClear();
+      const app = await start({ preference: 'ar' });
+      await app.quit();
+      return reload.mock.calls.length;
+    };
+    expect(await restart()).toBe(1);
+    expect(await restart()).toBe(0);
+    const direction = jest.replaceProperty(I18nManager, 'isRTL', true);
+    expect(await restart()).toBe(0);
+    direction.restore();
+    expect(await restart()).toBe(1);
+  });
+
+  it('waits for the next start when the language changes by itself', async () => {
+    const app = await start();
+    await app.signIn('ar');
+    expect(shown()).toBe('ar');
+    expect(reload).not.toHaveBeenCalled();
+  });
+});
+
+describe('the account', () => {
+  it('hears of the choice, and so does the next one', async () => {
+    const app = await start({ preference: 'ja' });
+    await app.signIn(null);
+    await app.signIn('fr');
+    expect([shown(), sent()]).toEqual(['ja', ['ja', 'ja']]);
+  });
+
+  it('hears of a newly launched device language, which is no choice of the user', async () => {
+    const app = await start({}, { device: 'pt-BR' });
+    expect([shown(), sent()]).toEqual(['en', []]);
+    await act(() => setLaunchedLanguages(['en', 'pt-BR'], { authoritative: true }));
+    await settle();
+    expect([shown(), sent()]).toEqual(['pt-BR', ['pt-BR']]);
+    await app.quit();
+
+    await start({}, { account: 'pt-BR', device: 'fr-FR' });
+    expect([shown(), sent()]).toEqual(['fr', ['pt-BR', 'fr']]);
+  });
+
+  it('keeps the choice made there when another language is withdrawn', async () => {
+    const app = await start({ autoSynced: '["pt-BR"]' }, { account: 'ja', device: 'fr-FR' });
+    expect([shown(), sent()]).toEqual(['ja', ['ja']]);
+    await app.quit();
+    await start({}, { account: 'ja', device: 'fr-FR' });
+    expect([shown(), sent()]).toEqual(['ja', ['ja']]);
+  });
+
+  it('gives its choice to the system at the next start', async () => {
+    sandboxDevice.osLanguages = [];
+    const app = await start({}, { account: 'ja' });
+    expect(sandboxDevice.osLanguages).toEqual([]);
+    await app.quit();
+    await start({}, { account: 'ja' });
+    expect(sandboxDevice.osLanguages).toEqual(['ja']);
+  });
+});
+
+it('returns to the device when the server withdraws the chosen language, and owes the account a new one', async () => {
+  sandboxDevice.osLanguages = ['es-ES'];
+  setLaunchedLanguages(['en', 'es-ES']);
+  mockUpdateProfile.mockRejectedValue(new Error('offline'));
+  await start({ preference: 'es-ES', osLocale: 'es-ES' }, { account: 'es-ES', device: 'fr-FR' });
+  expect(shown()).toBe('es-ES');
+
+  await act(() => setLaunchedLanguages(['en'], { authoritative: true }));
+  await settle();
+  expect(shown()).toBe('fr');
+  expect(sandboxDevice.osLanguages).toEqual([]);
+  expect(await keyValueStore.get(RECORDS.preference)).toBe('system');
+  expect(await keyValueStore.get(RECORDS.syncOwed)).toBe('1');
+});

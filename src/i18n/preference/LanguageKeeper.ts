@@ -1,0 +1,135 @@
+import { logger } from '@/core/logger';
+import { ackTeardownRecreation } from '@/core/reloadSteps';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+import {
+  isAvailableLanguage,
+  isLaunchedListAuthoritative,
+  isRTL,
+  isSupportedLanguage,
+  launchedLanguagesReady,
+  type LanguageCode,
+} from '../languages';
+import { translator } from '../translator';
+
+import { AccountLanguageSync } from './accountSync';
+import { applyDirection, isRunning, reloadForDirection } from './direction';
+import { isNativeLocaleBridgeAvailable } from './nativeLocale';
+import { reconcileWithOsLocale } from './osReconciliation';
+import { OsLanguageSync } from './osSync';
+import { parseAutoSynced, read, RECORDS, write } from './records';
+import { effectiveLanguage, LanguageStore, type Session } from './state';
+
+/** Decides which language the app shows, and keeps the device, the system and the account agreed on it. */
+export class LanguageKeeper {
+  readonly store = new LanguageStore();
+  readonly account: AccountLanguageSync;
+  readonly os = new OsLanguageSync(this.store);
+
+  private texts = { code: translator.language, ready: Promise.resolve<unknown>(undefined) };
+  private mayReload = true;
+
+  constructor(tellAccount: (code: LanguageCode) => Promise<unknown>) {
+    this.account = new AccountLanguageSync(this.store, tellAccount);
+  }
+
+  async start(): Promise<void> {
+    ackTeardownRecreation();
+    await launchedLanguagesReady();
+    const syncOwed = (await read(RECORDS.syncOwed)) === '1';
+    const autoSynced = parseAutoSynced(await read(RECORDS.autoSynced));
+    const stored = await read(RECORDS.preference);
+    const preference = stored === 'system' || isSupportedLanguage(stored) ? stored : null;
+    this.store.set({
+      syncOwed,
+      autoSynced,
+      ...(isNativeLocaleBridgeAvailable()
+        ? await reconcileWithOsLocale(preference)
+        : { preference }),
+    });
+  }
+
+  /** Shows the language that follows from the preference, the account and the device. */
+  async follow({ isLoading, language: accountLanguage }: Session): Promise<void> {
+    const { preference, autoSynced } = this.store.get();
+    if (preference === 'unknown') return;
+    const language = effectiveLanguage(preference, accountLanguage, autoSynced);
+    this.store.set({ language });
+    if (isLoading) {
+      await this.showTexts(language);
+      return;
+    }
+    // Later the other direction waits for the next start: a reload would interrupt the user.
+    const mayReload = this.mayReload;
+    this.mayReload = false;
+    const matches = await this.apply(language);
+    if (!matches && mayReload) await reloadForDirection(isRTL(language));
+  }
+
+  /** Goes back to the device's language when the server has withdrawn the user's. */
+  async withdrawPreference(): Promise<void> {
+    const { preference } = this.store.get();
+    if (!isSupportedLanguage(preference) || !isLaunchedListAuthoritative()) return;
+    if (isAvailableLanguage(preference)) return;
+    await this.os.demoteOnce(async () => {
+      await write(RECORDS.preference, 'system');
+      this.store.setSyncOwed(true);
+      if (this.store.get().preference === preference) this.store.set({ preference: 'system' });
+      if (!isAvailableLanguage(preference)) await this.os.demoteOsLocale(preference);
+    });
+  }
+
+  readonly setLanguage = async (code: LanguageCode): Promise<void> => {
+    const { language } = this.store.get();
+    if (code === language) return;
+    await this.commitLanguageChange(code);
+    this.store.set({ priorLanguage: language });
+  };
+
+  readonly keep = async (): Promise<void> => {
+    this.forgetPrior();
+    // A screen that the system recreates finds its direction by itself.
+    if ((await this.os.writePending()) === 'applied-recreating') return;
+    const rtl = isRTL(this.store.get().language);
+    if (!isRunning(rtl)) await reloadForDirection(rtl);
+  };
+
+  readonly switchBack = async (): Promise<void> => {
+    const { priorLanguage } = this.store.get();
+    if (!priorLanguage) return;
+    this.forgetPrior();
+    try {
+      await this.commitLanguageChange(priorLanguage);
+    } catch {
+      logger.warn('Failed to store the language that the user went back to');
+    }
+  };
+
+  readonly forgetPrior = (): void => this.store.set({ priorLanguage: null });
+
+  private async commitLanguageChange(code: LanguageCode): Promise<void> {
+    this.account.reserve(code);
+    this.store.set({ language: code, preference: code });
+    await this.apply(code);
+    await keyValueStore.set(RECORDS.preference, code);
+    await this.os.prepare(code);
+    const { syncOwed, autoSynced } = this.store.get();
+    if (syncOwed) this.store.setSyncOwed(false);
+    if (autoSynced.length > 0) this.store.setAutoSynced([]);
+    void this.account.tell(code);
+  }
+
+  /** Tells whether the running layout has the language's direction. */
+  private async apply(code: LanguageCode): Promise<boolean> {
+    await this.showTexts(code);
+    const isOvertaken = this.texts.code !== code;
+    return isOvertaken || applyDirection(isRTL(code));
+  }
+
+  private showTexts(code: LanguageCode): Promise<unknown> {
+    if (code !== this.texts.code) {
+      this.texts = { code, ready: translator.changeLanguage(code) };
+    }
+    return this.texts.ready;
+  }
+}
