@@ -1,6 +1,6 @@
 import type { SessionNotifications } from '@/api/AuthProvider';
 
-import { NotificationService } from './notificationService';
+import { NotificationService } from './NotificationService';
 import { getNotificationPermissionStatus } from './permission';
 import { clearUserNotificationState } from './userNotificationState';
 

@@ -1,0 +1,3 @@
+export function ChatDetailScreen() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function CreatorProfileScreen() {
+  return null;
+}

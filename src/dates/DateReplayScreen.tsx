@@ -1,0 +1,3 @@
+export function DateReplayScreen() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function CharacterDetailScreen() {
+  return null;
+}

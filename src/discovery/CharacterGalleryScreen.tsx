@@ -1,0 +1,3 @@
+export function CharacterGalleryScreen() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function CharacterProfileScreen() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function ExploreStack() {
+  return null;
+}

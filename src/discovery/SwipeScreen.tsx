@@ -1,0 +1,3 @@
+export function SwipeScreen() {
+  return null;
+}

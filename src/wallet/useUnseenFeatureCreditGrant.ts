@@ -1,0 +1,3 @@
+export function useUnseenFeatureCreditGrant(_surface: string, _featureType: string) {
+  return { hasUnseen: false, markSeen: (): void => {} };
+}
