@@ -1,8 +1,7 @@
 import type { Attribution } from './attribution.types';
-import { sandboxDevice } from './browser/sandboxDevice';
+import { reporter } from './browser/sandboxDevice';
 
-const report = (name: string, data?: unknown) =>
-  void sandboxDevice.reports.push({ service: 'attribution', name, data });
+const report = reporter('attribution');
 
 export const attribution: Attribution = {
   onInstallConversion: () => undefined,

@@ -1,8 +1,7 @@
-import { sandboxDevice } from './browser/sandboxDevice';
+import { reporter } from './browser/sandboxDevice';
 import type { CrashReports } from './crashReports.types';
 
-const report = (name: string, data?: unknown) =>
-  void sandboxDevice.reports.push({ service: 'crashes', name, data });
+const report = reporter('crashes');
 
 export const crashReports: CrashReports = {
   setCollectionEnabled: async (enabled) => report('setCollectionEnabled', enabled),

@@ -1,8 +1,7 @@
-import { sandboxDevice } from './browser/sandboxDevice';
+import { reporter } from './browser/sandboxDevice';
 import type { FirebaseAnalytics } from './firebaseAnalytics.types';
 
-const report = (name: string, data?: unknown) =>
-  void sandboxDevice.reports.push({ service: 'firebase', name, data });
+const report = reporter('firebase');
 
 export const firebaseAnalytics: FirebaseAnalytics = {
   setUserId: async (userId) => report('setUserId', userId),

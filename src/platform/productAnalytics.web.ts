@@ -1,8 +1,7 @@
-import { sandboxDevice } from './browser/sandboxDevice';
+import { reporter } from './browser/sandboxDevice';
 import type { ProductAnalytics } from './productAnalytics.types';
 
-const report = (name: string, data?: unknown) =>
-  void sandboxDevice.reports.push({ service: 'product', name, data });
+const report = reporter('product');
 
 export const productAnalytics: ProductAnalytics = {
   capture: report,

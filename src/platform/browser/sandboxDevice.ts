@@ -18,3 +18,7 @@ declare global {
 
 export const sandboxDevice = Object.assign({ reports: [] }, globalThis.sandboxDevice);
 globalThis.sandboxDevice = sandboxDevice;
+
+/** For a service that only listens: what it is told stands in the reports. */
+export const reporter = (service: Report['service']) => (name: string, data?: unknown) =>
+  void sandboxDevice.reports.push({ service, name, data });
