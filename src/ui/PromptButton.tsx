@@ -1,0 +1,80 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ComponentProps } from 'react';
+import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+
+import { BORDER_RADIUS, SPACING } from './scales';
+import { Text } from './Text';
+import { useTheme } from './ThemeProvider';
+
+interface PromptButtonProps {
+  title: string;
+  onPress: () => void;
+  /** The answer that the prompt is made for; the others stand back. */
+  isMain?: boolean;
+  icon?: ComponentProps<typeof Ionicons>['name'];
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** An answer to a `PromptModal`. Its text stays on one line and shrinks to fit. */
+export function PromptButton({
+  title,
+  onPress,
+  isMain = false,
+  icon,
+  accessibilityLabel = title,
+  style,
+  testID,
+}: PromptButtonProps) {
+  const { colors } = useTheme();
+  const textColor = isMain ? colors.white : colors.text.primary;
+  return (
+    <Pressable
+      style={({ pressed }) => [
+        styles.button,
+        { backgroundColor: colors.background.secondary },
+        pressed && styles.pressed,
+        style,
+      ]}
+      onPress={onPress}
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      testID={testID}
+    >
+      {isMain && (
+        <LinearGradient
+          colors={colors.primaryGradient}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 1 }}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {icon && <Ionicons name={icon} size={20} color={textColor} />}
+      <Text
+        style={[styles.title, { color: textColor }]}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.8}
+      >
+        {title}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: SPACING.sm,
+    minHeight: 48,
+    paddingHorizontal: SPACING.md,
+    borderRadius: BORDER_RADIUS.md,
+    overflow: 'hidden',
+  },
+  pressed: { opacity: 0.8 },
+  title: { flexShrink: 1, fontFamily: 'DMSans-SemiBold', fontSize: 16, textAlign: 'center' },
+});

@@ -1,0 +1,64 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { BORDER_RADIUS, SPACING } from './scales';
+import { Text } from './Text';
+import { useTheme } from './ThemeProvider';
+
+interface PromptMessageProps {
+  icon: ComponentProps<typeof Ionicons>['name'];
+  iconColor?: string;
+  discColor?: string;
+  title: string;
+  body: string;
+  testID: string;
+}
+
+/** What a `PromptModal` has to say, under an icon. */
+export function PromptMessage({
+  icon,
+  iconColor,
+  discColor,
+  title,
+  body,
+  testID,
+}: PromptMessageProps) {
+  const { colors } = useTheme();
+  return (
+    <>
+      <View style={[styles.disc, { backgroundColor: discColor ?? `${colors.primary}1F` }]}>
+        <Ionicons name={icon} size={32} color={iconColor ?? colors.primary} />
+      </View>
+      <Text
+        style={[styles.title, { color: colors.text.primary }]}
+        accessibilityRole="header"
+        testID={`${testID}-title`}
+      >
+        {title}
+      </Text>
+      <Text style={[styles.body, { color: colors.text.secondary }]} testID={`${testID}-body`}>
+        {body}
+      </Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    width: 64,
+    height: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: SPACING.lg,
+    borderRadius: BORDER_RADIUS.round,
+  },
+  title: { fontFamily: 'DMSans-Bold', fontSize: 20, lineHeight: 26, textAlign: 'center' },
+  body: {
+    marginTop: SPACING.sm,
+    fontFamily: 'DMSans-Regular',
+    fontSize: 15,
+    lineHeight: 22,
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ModalId } from '@/core/modalIds';
+import { useCoordinatedModal } from '@/core/useCoordinatedModal';
+import { useTranslation } from '@/i18n/translator';
+
+import { PromptButton } from './PromptButton';
+import { PromptMessage } from './PromptMessage';
+import { PromptModal } from './PromptModal';
+import { SPACING } from './scales';
+
+interface RateAppPrepromptProps {
+  visible: boolean;
+  onYes: () => void;
+  onMaybeLater: () => void;
+  onDropped: () => void;
+  onShown?: () => void;
+  testID?: string;
+}
+
+/** Only who likes the app is sent on to the store's rating. Belongs to `useReviewPrompt`. */
+export default function RateAppPreprompt({
+  visible,
+  onYes,
+  onMaybeLater,
+  onDropped,
+  onShown,
+  testID = 'rate-app-preprompt',
+}: RateAppPrepromptProps) {
+  const { t } = useTranslation();
+  const modal = useCoordinatedModal(ModalId.ReviewPreprompt, visible, {
+    nativeShowAck: true,
+    onDropped,
+  });
+  const onShow = () => {
+    modal.onShow();
+    onShown?.();
+  };
+
+  return (
+    <PromptModal coordinated={{ ...modal, onShow }} onBack={onMaybeLater} testID={testID}>
+      <PromptMessage
+        icon="star"
+        title={t('review.prepromptTitle')}
+        body={t('review.prepromptBody')}
+        testID={testID}
+      />
+      <View style={styles.answers}>
+        <PromptButton
+          title={t('review.prepromptLater')}
+          onPress={onMaybeLater}
+          accessibilityLabel={`${t('review.prepromptLater')}, dismiss`}
+          style={styles.answer}
+          testID={`${testID}-dismiss-button`}
+        />
+        <PromptButton
+          isMain
+          title={t('review.prepromptYes')}
+          onPress={onYes}
+          style={styles.answer}
+          testID={`${testID}-yes-button`}
+        />
+      </View>
+    </PromptModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  answers: { flexDirection: 'row', gap: SPACING.md, marginTop: SPACING.xl },
+  answer: { flex: 1 },
+});
