@@ -12,6 +12,7 @@ import { Platform, useColorScheme } from 'react-native';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 import { DARK_COLORS, LIGHT_COLORS, type ThemeColors } from './colors';
+import { DirectionRoot } from './layoutDirection';
 
 export type ThemePreference = 'light' | 'dark' | 'system';
 
@@ -62,7 +63,11 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     if (Platform.OS === 'web') document.documentElement.style.colorScheme = value.theme;
   }, [value.theme]);
 
-  return <ThemeContext value={value}>{children}</ThemeContext>;
+  return (
+    <ThemeContext value={value}>
+      <DirectionRoot>{children}</DirectionRoot>
+    </ThemeContext>
+  );
 }
 
 export function useTheme(): ThemeContextValue {

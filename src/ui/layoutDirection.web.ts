@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { AppRegistry, I18nManager, View } from 'react-native';
+import { createElement, type ReactNode } from 'react';
+import { I18nManager, View } from 'react-native';
 
 // React Native for the web leaves the layout direction out. Here the page has one, which lasts until
 // the next start as on the phone.
@@ -15,13 +15,7 @@ Object.assign(I18nManager, {
 
 document.documentElement.dir = direction;
 
-function Page({ children }: { children?: ReactNode }) {
-  return (
-    <View {...{ dir: direction }} style={{ flex: 1 }}>
-      {children}
-    </View>
-  );
-}
-AppRegistry.setWrapperComponentProvider(() => Page);
-
 export const isLayoutRTL = (): boolean => isRTL;
+
+export const DirectionRoot = ({ children }: { children?: ReactNode }) =>
+  createElement(View, { ...{ dir: direction }, style: { flex: 1 } }, children);
