@@ -1,0 +1,8 @@
+// Every shared hook by name. The app's own code imports each from its own file.
+export { usePostHogTracking } from '@/analytics/usePostHogTracking';
+export { useLayoutMode } from '@/core/useLayoutMode';
+export { useAppForeground } from '@/ui/useAppForeground';
+export { useCountdownTimer } from '@/ui/useCountdownTimer';
+export { useCountUp } from '@/ui/useCountUp';
+export { useImageDownload } from '@/ui/useImageDownload';
+export { useUnseenFeatureCreditGrant } from '@/wallet/useUnseenFeatureCreditGrant';
