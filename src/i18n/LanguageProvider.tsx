@@ -53,7 +53,7 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
   // account hears of a language before a withdrawn one is taken back.
   useEffect(() => void keeper.start(), [keeper]);
   useEffect(
-    () => void keeper.account.sync(session),
+    () => void keeper.account.syncLanguageToServer(session),
     [keeper, session, preference, launched, syncOwed],
   );
   useEffect(

@@ -147,7 +147,7 @@ function firstPreferred(accepts: (code: LanguageCode) => boolean): LanguageCode 
     return DEFAULT_LANGUAGE;
   }
   for (const { languageTag, languageCode } of preferred) {
-    const code = resolveLanguage(languageTag ?? languageCode);
+    const code = resolveLanguage(languageTag || languageCode);
     const meant = code !== DEFAULT_LANGUAGE || languageCode?.toLowerCase() === DEFAULT_LANGUAGE;
     if (meant && accepts(code)) return code;
   }

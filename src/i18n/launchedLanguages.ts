@@ -97,4 +97,3 @@ const launchedLanguages = new LaunchedLanguages(async () => {
 
 /** To be called once, as the app's code loads. Never fails. */
 export const hydrateLaunchedLanguages = () => launchedLanguages.hydrate();
-export const refreshLaunchedLanguages = () => launchedLanguages.refresh();

@@ -13,7 +13,7 @@ function arabic(count: number): PluralCategory {
   return rest >= 11 ? 'many' : 'other';
 }
 
-/** The CLDR rules for whole numbers. Hermes has no Intl.PluralRules to ask. */
+/** The CLDR rules for whole numbers: Hermes can be without Intl.PluralRules. */
 export function pluralCategory(language: LanguageCode, count: number): PluralCategory {
   switch (language) {
     case 'ar':

@@ -62,7 +62,7 @@ export class LanguageKeeper {
     // Later the other direction waits for the next start: a reload would interrupt the user.
     const mayReload = this.mayReload;
     this.mayReload = false;
-    const matches = await this.apply(language);
+    const matches = await this.applyLanguage(language);
     if (!matches && mayReload) await reloadForDirection(isRTL(language));
   }
 
@@ -110,7 +110,7 @@ export class LanguageKeeper {
   private async commitLanguageChange(code: LanguageCode): Promise<void> {
     this.account.reserve(code);
     this.store.set({ language: code, preference: code });
-    await this.apply(code);
+    await this.applyLanguage(code);
     await keyValueStore.set(RECORDS.preference, code);
     await this.os.prepare(code);
     const { syncOwed, autoSynced } = this.store.get();
@@ -120,7 +120,7 @@ export class LanguageKeeper {
   }
 
   /** Tells whether the running layout has the language's direction. */
-  private async apply(code: LanguageCode): Promise<boolean> {
+  private async applyLanguage(code: LanguageCode): Promise<boolean> {
     await this.showTexts(code);
     const isOvertaken = this.texts.code !== code;
     return isOvertaken || applyDirection(isRTL(code));

@@ -39,7 +39,11 @@ export class AccountLanguageSync {
     }
   }
 
-  async sync({ isLoading, isSignedIn, language: accountLanguage }: Session): Promise<void> {
+  async syncLanguageToServer({
+    isLoading,
+    isSignedIn,
+    language: accountLanguage,
+  }: Session): Promise<void> {
     // The next account hasn't heard of it.
     if (!isSignedIn) this.lastSent = null;
     const { preference, syncOwed, autoSynced } = this.store.get();
@@ -63,7 +67,7 @@ export class AccountLanguageSync {
     if (this.lastSent !== target) return;
     if (!isOwnChoice) {
       const isChosenThere = preference === null && target === accountLanguage;
-      this.store.setAutoSynced(isChosenThere ? [] : withNewest(autoSynced, target, known));
+      this.store.setAutoSynced(isChosenThere ? [] : recordAutoSynced(autoSynced, target, known));
     }
     if (syncOwed && isAvailableLanguage(target)) this.store.setSyncOwed(false);
   }
@@ -113,13 +117,12 @@ function presumedLanguage(
   return isNews ? accountLanguage : (autoSynced.at(-1) ?? accountLanguage);
 }
 
-function withNewest(
+function recordAutoSynced(
   autoSynced: readonly LanguageCode[],
   target: LanguageCode,
   replaced: string | undefined,
 ): LanguageCode[] {
-  const others = autoSynced.filter((code) => code !== target && code !== replaced);
-  const isRemembered =
-    isSupportedLanguage(replaced) && replaced !== DEFAULT_LANGUAGE && replaced !== target;
-  return [...others, ...(isRemembered ? [replaced] : []), target];
+  const isRemembered = isSupportedLanguage(replaced) && replaced !== DEFAULT_LANGUAGE;
+  const newest = isRemembered && replaced !== target ? [replaced, target] : [target];
+  return [...autoSynced.filter((code) => !newest.includes(code)), ...newest];
 }
