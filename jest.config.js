@@ -1,7 +1,8 @@
 // Tests see the browser face of every device service: one double for each, and the one that ships.
-module.exports = {
+const app = {
+  displayName: 'app',
   preset: 'jest-expo/android',
-  testMatch: ['<rootDir>/{src,sandbox,modules,scripts}/**/*.test.{ts,tsx}'],
+  testMatch: ['<rootDir>/{src,modules,scripts}/**/*.test.{ts,tsx}'],
   moduleNameMapper: {
     '^@/platform/([\\w-]+)$': ['<rootDir>/src/platform/$1.web', '<rootDir>/src/platform/$1'],
     '^@/(.*)$': '<rootDir>/src/$1',
@@ -11,3 +12,16 @@ module.exports = {
   setupFilesAfterEnv: ['<rootDir>/scripts/jest/afterEnv.ts'],
   testPathIgnorePatterns: ['/node_modules/', '/dist/', '/android/'],
 };
+
+// The server runs on Node alone: the app's preset would give it a phone's fetch and timers.
+const sandbox = {
+  displayName: 'sandbox',
+  testEnvironment: 'node',
+  testMatch: ['<rootDir>/sandbox/**/*.test.ts'],
+  transform: {
+    '\\.ts$': ['babel-jest', { caller: { name: 'jest', platform: 'web', isServer: true } }],
+  },
+  setupFilesAfterEnv: ['<rootDir>/scripts/jest/afterEnv.ts'],
+};
+
+module.exports = { projects: [app, sandbox] };

@@ -1,10 +1,20 @@
+/**
+ * The sandbox: a small local server that speaks the real API, so that the game can be played, seen
+ * and tested without a phone or an account. It keeps everything in memory.
+ *
+ *   tsx sandbox/index.ts [folder of the browser app]
+ *
+ * PORT sets the port. Only this machine is served unless HOST says otherwise. What can be switched
+ * on and off while it runs is listed on the page /sandbox.
+ */
 import { buildServer } from './server';
 
 async function start() {
-  const server = buildServer();
-  const port = Number(process.env.PORT ?? 8000);
-  await server.listen({ port, host: process.env.HOST ?? 'localhost' });
-  console.log(`\nThe game is at http://localhost:${port}\n`);
+  const server = buildServer({ webFolder: process.argv[2] ?? 'dist/web' });
+  const port = Number(process.env.PORT || 8000);
+  await server.listen({ port, host: process.env.HOST || 'localhost' });
+  console.log(`\n  The game:      http://localhost:${port}`);
+  console.log(`  Its switches:  http://localhost:${port}/sandbox\n`);
 }
 
 start().catch((error: Error) => {

@@ -4,16 +4,27 @@ import Fastify from 'fastify';
 import { endpoints } from './api';
 import { sandboxControls } from './controls';
 import { readBodies } from './http/bodies';
+import { serveBrowserApp } from './http/browserApp';
 import { allowLocalPages } from './http/cors';
 import { replyWithProblems } from './http/problems';
+import { logRequests } from './http/requestLog';
+import { obeyControls } from './http/traffic';
 import { World } from './world/World';
 
-export function buildServer(): FastifyInstance {
+interface ServerOptions {
+  /** The folder of the built browser app. */
+  webFolder: string;
+}
+
+export function buildServer({ webFolder }: ServerOptions): FastifyInstance {
   const world = new World();
-  const app = Fastify();
+  const app = Fastify({ forceCloseConnections: true });
   allowLocalPages(app);
+  logRequests(app, world);
+  obeyControls(app, world);
   readBodies(app);
   replyWithProblems(app);
+  serveBrowserApp(app, webFolder);
   sandboxControls(app, world);
   endpoints.forEach((register) => register(app, world));
   return app;

@@ -1,9 +1,31 @@
 import type { Endpoints } from '../http/endpoints';
 import { auth } from './auth';
+import { characters } from './characters';
 import { health } from './health';
+import { i18n } from './i18n';
+import { images } from './images';
+import { matches } from './matches';
+import { notifications } from './notifications';
 import { onboarding } from './onboarding';
 import { personas } from './personas';
+import { push } from './push';
+import { reports } from './reports';
 import { users } from './users';
+import { wallet } from './wallet';
 
 /** Every group of endpoints. A new one is a file beside these and a line here. */
-export const endpoints: Endpoints[] = [health, auth, users, onboarding, personas];
+export const endpoints: Endpoints[] = [
+  health,
+  i18n,
+  auth,
+  users,
+  onboarding,
+  personas,
+  wallet,
+  characters,
+  images,
+  matches,
+  notifications,
+  push,
+  reports,
+];

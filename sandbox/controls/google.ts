@@ -1,8 +1,7 @@
 import type { Endpoints } from '../http/endpoints';
+import { ACCOUNTS } from '../world/seasoned';
 
 const ID_TOKEN_SECONDS = 3600;
-
-const ACCOUNTS = [{ email: 'new.player@example.com', name: 'Robin Newcomer' }];
 
 const ACCOUNT = {
   type: 'object',
@@ -13,7 +12,7 @@ const ACCOUNT = {
   },
 };
 
-/** Stands in for the device's Google accounts. Only this server accepts the tokens. */
+/** Stands in for the Google accounts of a device. Nobody else accepts these tokens. */
 export const google: Endpoints = (app, world) => {
   app.get('/sandbox/google/accounts', () => ({ accounts: ACCOUNTS }));
 

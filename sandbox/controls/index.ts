@@ -1,8 +1,17 @@
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
+
+import { isLocalOrigin } from '../http/cors';
 import type { Endpoints } from '../http/endpoints';
 import { Problem } from '../http/problems';
+import { ads } from './ads';
 import { google } from './google';
+import { players } from './players';
+import { push } from './push';
+import { reports } from './reports';
+import { server } from './server';
 
-const controls: Endpoints[] = [google];
+const controls: Endpoints[] = [google, server, players, push, ads, reports];
 
 const LOOPBACK = /^(::ffff:)?127\.|^::1$/;
 
@@ -10,10 +19,14 @@ const LOOPBACK = /^(::ffff:)?127\.|^::1$/;
 export const sandboxControls: Endpoints = (app, world) => {
   void app.register(async (local) => {
     local.addHook('onRequest', async (request) => {
-      if (!LOOPBACK.test(request.socket.remoteAddress ?? '')) {
+      const { remoteAddress = '' } = request.socket;
+      const { origin } = request.headers;
+      if (!LOOPBACK.test(remoteAddress) || (origin && !isLocalOrigin(origin))) {
         throw new Problem(403, 'The controls answer only to this machine.');
       }
     });
+    const page = readFileSync(path.join(__dirname, 'page.html'));
+    local.get('/sandbox', (_request, reply) => reply.type('text/html; charset=utf-8').send(page));
     controls.forEach((register) => register(local, world));
   });
 };

@@ -17,6 +17,15 @@ export function readBodies(app: FastifyInstance): void {
     return payload.pipe(unzipped);
   });
 
+  // Calls without a body announce JSON too.
+  const parseJson = app.getDefaultJsonParser('error', 'error');
+  app.addContentTypeParser(
+    'application/json',
+    { parseAs: 'string' },
+    (request, body: string, done) =>
+      body ? void parseJson(request, body, done) : done(null, undefined),
+  );
+
   app.addContentTypeParser(
     'multipart/form-data',
     { parseAs: 'buffer', bodyLimit: MAX_UPLOAD_BYTES },

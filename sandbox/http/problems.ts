@@ -72,8 +72,4 @@ export function replyWithProblems(app: FastifyInstance): void {
       .code(status)
       .send(problemBody(status, status >= 500 ? 'The sandbox failed.' : error.message));
   });
-
-  app.setNotFoundHandler((request, reply) =>
-    reply.code(404).send(problemBody(404, `No such endpoint: ${request.method} ${request.url}`)),
-  );
 }

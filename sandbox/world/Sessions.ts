@@ -46,8 +46,4 @@ export class Sessions {
       }
     }
   }
-
-  clear(): void {
-    this.sessions.clear();
-  }
 }

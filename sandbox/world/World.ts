@@ -1,18 +1,64 @@
 import { Clock } from './Clock';
+import { Log } from './Log';
 import { Players } from './players';
+import { PlannedReplies } from './PlannedReplies';
+import { PushService } from './PushService';
+import { addSeasonedPlayers } from './seasoned';
+import type { ServerState } from './ServerState';
+import { normalState } from './ServerState';
 import { Sessions } from './Sessions';
 import { Signer } from './Signer';
 
-/** Everything the server knows. It lives in memory and starts afresh with the process. */
+/** What the client told the server about itself. */
+export interface Report {
+  kind: string;
+  at: string;
+  player: string;
+  content: unknown;
+}
+
+export interface LoggedRequest {
+  at: string;
+  method: string;
+  url: string;
+  status: number;
+  player: string | null;
+  headers: Record<string, unknown>;
+}
+
+/** What the ad network told us about an ad that somebody watched to its end. */
+export interface AdReward {
+  custom_data: string;
+  user_id: string;
+  ad_unit_id: string;
+}
+
+/** Everything the server knows. It lives in memory and is gone with the process. */
 export class World {
   readonly clock = new Clock();
   readonly signer = new Signer(this.clock);
-  readonly players = new Players(this.clock);
-  readonly sessions = new Sessions(this.clock);
+  readonly push = new PushService();
+  players!: Players;
+  sessions!: Sessions;
+  reports!: Log<Report>;
+  requests!: Log<LoggedRequest>;
+  replies!: PlannedReplies;
+  adRewards!: Map<string, AdReward>;
+  state!: ServerState;
+
+  constructor() {
+    this.startAfresh();
+  }
 
   startAfresh(): void {
     this.clock.reset();
-    this.players.clear();
-    this.sessions.clear();
+    this.players = new Players(this.clock);
+    this.sessions = new Sessions(this.clock);
+    this.reports = new Log();
+    this.requests = new Log();
+    this.replies = new PlannedReplies();
+    this.adRewards = new Map();
+    this.state = normalState();
+    addSeasonedPlayers(this.players, this.clock);
   }
 }

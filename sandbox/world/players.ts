@@ -72,10 +72,6 @@ export class Players {
   remove(player: Player): void {
     this.byEmail.delete(player.email.toLowerCase());
   }
-
-  clear(): void {
-    this.byEmail.clear();
-  }
 }
 
 /** A feature's own state for each player: made when first asked for, gone with the player. */

@@ -1,0 +1,62 @@
+import type { Endpoints } from '../http/endpoints';
+import { notFound, Problem } from '../http/problems';
+import { CHARACTERS } from '../world/characters';
+import { drawPortrait } from '../world/portraits';
+
+interface Sizing {
+  token?: string;
+  w?: number;
+  h?: number;
+}
+
+const SIDE = { type: 'integer', minimum: 1, maximum: 4096 };
+const SIZING = {
+  type: 'object',
+  properties: { token: { type: 'string' }, w: SIDE, h: SIDE, q: { type: 'integer' }, f: {} },
+};
+
+/** The image host. Portraits come in the size asked for; uploaded photos as they were sent. */
+export const images: Endpoints = (app, world) => {
+  void app.register(async (host) => {
+    host.addHook<{ Querystring: Sizing }>('preHandler', async (request, reply) => {
+      const [path = ''] = request.url.split('?');
+      if (!world.signer.verify(path, request.query.token ?? '')) {
+        throw new Problem(403, 'This address of the picture is not valid.');
+      }
+      void reply.headers({
+        'Cache-Control': 'private, max-age=86400',
+        'X-Content-Type-Options': 'nosniff',
+      });
+    });
+
+    host.get<{ Params: { id: string; picture: string }; Querystring: Sizing }>(
+      '/images/characters/:id/:picture',
+      { schema: { querystring: SIZING } },
+      async (request, reply) => {
+        const { id, picture } = request.params;
+        const character = CHARACTERS.find((entry) => entry.id === id);
+        if (!character) {
+          throw notFound('Picture');
+        }
+        const { w: width, h: height } = request.query;
+        return reply
+          .type('image/svg+xml')
+          .send(await drawPortrait(character, Number(picture), { width, height }));
+      },
+    );
+
+    host.get<{ Params: { id: string; version: string }; Querystring: Sizing }>(
+      '/images/personas/:id/:version',
+      { schema: { querystring: SIZING } },
+      (request, reply) => {
+        const { id, version } = request.params;
+        const avatar = world.players.all().find(({ persona }) => String(persona.persona_id) === id)
+          ?.persona.avatar;
+        if (String(avatar?.version) !== version || !avatar) {
+          throw notFound('Picture');
+        }
+        return reply.type(avatar.type).send(avatar.bytes);
+      },
+    );
+  });
+};

@@ -1,0 +1,23 @@
+import { replyIfChanged } from '../http/conditional';
+import type { Endpoints } from '../http/endpoints';
+import { signedIn } from '../http/signedIn';
+import { notificationsOf } from '../world/notifications';
+
+const POLL_SECONDS = 30;
+
+export const notifications: Endpoints = (app, world) => {
+  app.get('/api/notifications/startup', (request) => {
+    signedIn(world, request);
+    return { notifications: world.state.startup_notices };
+  });
+
+  app.get('/api/v1/social-notifications', (request, reply) => {
+    const list = notificationsOf(signedIn(world, request));
+    return replyIfChanged(request, reply, {
+      notifications: list,
+      unread_count: list.filter((notification) => !notification.is_read).length,
+      poll_again_in_seconds: POLL_SECONDS,
+      has_unseen_profile_content: false,
+    });
+  });
+};

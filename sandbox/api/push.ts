@@ -1,0 +1,34 @@
+import type { Endpoints } from '../http/endpoints';
+import { signedIn } from '../http/signedIn';
+import { perPlayer } from '../world/players';
+
+const FIRST_REGISTRATION_GEMS = 50;
+
+const TOKEN = { type: 'string', minLength: 1, maxLength: 500 };
+const REGISTRATION = { type: 'object', required: ['token'], properties: { token: TOKEN } };
+
+const bonus = perPlayer(() => ({ granted: false }));
+
+export const push: Endpoints = (app, world) => {
+  app.post<{ Body: { token: string } }>(
+    '/api/push/register',
+    { schema: { body: REGISTRATION } },
+    (request) => {
+      const player = signedIn(world, request);
+      world.push.register(request.body.token, player);
+      const gems = bonus(player).granted ? 0 : FIRST_REGISTRATION_GEMS;
+      bonus(player).granted = true;
+      player.gems += gems;
+      return { gems_granted: gems, gem_balance: player.gems };
+    },
+  );
+
+  app.delete<{ Querystring: { token: string } }>(
+    '/api/push/unregister',
+    { schema: { querystring: REGISTRATION } },
+    (request) => {
+      world.push.unregister(request.query.token, signedIn(world, request));
+      return { success: true };
+    },
+  );
+};

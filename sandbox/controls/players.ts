@@ -1,0 +1,61 @@
+import type { FastifyRequest } from 'fastify';
+
+import type { Endpoints } from '../http/endpoints';
+import { notFound } from '../http/problems';
+import { matchesOf } from '../world/matches';
+import { onboardingStatus } from '../world/onboarding';
+import type { Player } from '../world/players';
+
+interface OfPlayer {
+  Params: { email: string };
+}
+
+const CHANGES = {
+  type: 'object',
+  additionalProperties: false,
+  properties: {
+    gems: { type: 'integer', minimum: 0 },
+    xp: { type: 'integer', minimum: 0 },
+    active: { type: 'boolean' },
+  },
+};
+
+/** What the server knows of each player, and the knobs to change it. */
+export const players: Endpoints = (app, world) => {
+  const view = (player: Player) => ({
+    email: player.email,
+    user_id: player.userId,
+    name: player.name,
+    language: player.language,
+    active: player.active,
+    gems: player.gems,
+    xp: player.xp,
+    has_photo: player.persona.avatar !== null,
+    onboarding: onboardingStatus(player, null),
+    push_tokens: world.push.tokensOf(player),
+    matches: matchesOf(player).map(({ id, character }) => ({ match_id: id, with: character.name })),
+  });
+
+  const named = (request: FastifyRequest<OfPlayer>) => {
+    const player = world.players.withEmail(request.params.email);
+    if (!player) {
+      throw notFound('Player');
+    }
+    return player;
+  };
+
+  app.get('/sandbox/players', () => ({ players: world.players.all().map(view) }));
+
+  app.get<OfPlayer>('/sandbox/players/:email', (request) => view(named(request)));
+
+  app.patch<OfPlayer & { Body: Partial<Player> }>(
+    '/sandbox/players/:email',
+    { schema: { body: CHANGES } },
+    (request) => view(Object.assign(named(request), request.body)),
+  );
+
+  app.delete<OfPlayer>('/sandbox/players/:email', (request) => {
+    world.players.remove(named(request));
+    return { success: true };
+  });
+};

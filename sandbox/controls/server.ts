@@ -1,0 +1,84 @@
+import type { Endpoints } from '../http/endpoints';
+import type { PlannedReply } from '../world/PlannedReplies';
+import type { ServerState } from '../world/ServerState';
+
+const DELAY = { type: 'integer', minimum: 0, maximum: 120000 };
+
+const STATE = {
+  type: 'object',
+  additionalProperties: false,
+  properties: {
+    mode: { enum: ['up', 'maintenance', 'unreachable'] },
+    delay_ms: DELAY,
+    minimum_version: { type: ['string', 'null'], pattern: '^\\d+(\\.\\d+)*$' },
+    update_message: { type: 'string' },
+    launched_languages: { type: 'array', items: { type: 'string' } },
+    startup_notices: {
+      type: 'array',
+      items: {
+        type: 'object',
+        required: ['notification_id'],
+        properties: {
+          notification_id: { type: 'string' },
+          show_once: { type: 'boolean' },
+          image_url: { type: 'string' },
+          message: { type: 'string' },
+          store_button: { type: 'boolean' },
+        },
+      },
+    },
+  },
+};
+
+const REPLY = {
+  type: 'object',
+  required: ['path'],
+  additionalProperties: false,
+  properties: {
+    method: { enum: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'] },
+    path: { type: 'string', pattern: '^/' },
+    status: { type: 'integer', anyOf: [{ const: 0 }, { minimum: 200, maximum: 599 }] },
+    body: {},
+    headers: { type: 'object', additionalProperties: { type: 'string' }, default: {} },
+    delay_ms: { ...DELAY, default: 0 },
+    times: { type: 'integer', minimum: 1, maximum: 1000, default: 1 },
+  },
+};
+
+const CLOCK = {
+  type: 'object',
+  required: ['advance_seconds'],
+  properties: { advance_seconds: { type: 'number' } },
+};
+
+/** How the server behaves: as a whole, for the next calls of a path, and in time. */
+export const server: Endpoints = (app, world) => {
+  app.get('/sandbox/server', () => world.state);
+
+  app.patch<{ Body: Partial<ServerState> }>(
+    '/sandbox/server',
+    { schema: { body: STATE } },
+    (request) => Object.assign(world.state, request.body),
+  );
+
+  app.get('/sandbox/replies', () => ({ replies: world.replies.list() }));
+
+  app.post<{ Body: PlannedReply }>('/sandbox/replies', { schema: { body: REPLY } }, (request) => {
+    world.replies.add(request.body);
+    return { replies: world.replies.list() };
+  });
+
+  app.post<{ Body: { advance_seconds: number } }>(
+    '/sandbox/clock',
+    { schema: { body: CLOCK } },
+    (request) => {
+      world.clock.advance(request.body.advance_seconds * 1000);
+      return { now: world.clock.iso() };
+    },
+  );
+
+  app.post('/sandbox/start-afresh', () => {
+    world.startAfresh();
+    return { success: true };
+  });
+};

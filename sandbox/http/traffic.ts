@@ -1,0 +1,50 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { setTimeout as wait } from 'node:timers/promises';
+
+import type { World } from '../world/World';
+import { Problem, problemBody } from './problems';
+
+export const isApi = (url: string) => /^\/(api\/|health\b)/.test(url);
+
+function breakConnection(request: FastifyRequest, reply: FastifyReply): void {
+  reply.hijack();
+  request.raw.destroy();
+}
+
+const isOlder = (version: string, minimum: string) =>
+  version.localeCompare(minimum, 'en', { numeric: true }) < 0;
+
+/** What can happen to a request before any endpoint sees it: the controls' faults. */
+export function obeyControls(app: FastifyInstance, world: World): void {
+  app.addHook('onRequest', async (request, reply) => {
+    if (!isApi(request.url)) {
+      return;
+    }
+    const { mode, delay_ms, minimum_version, update_message } = world.state;
+    await wait(delay_ms);
+    if (mode === 'unreachable') {
+      return breakConnection(request, reply);
+    }
+    if (mode === 'maintenance') {
+      throw new Problem(503, 'The server is under maintenance.', { code: 'MAINTENANCE' });
+    }
+    const version = request.headers['x-app-version'];
+    if (minimum_version && typeof version === 'string' && isOlder(version, minimum_version)) {
+      throw new Problem(426, update_message, { code: 'UPGRADE_REQUIRED' });
+    }
+    const planned = world.replies.take(request.method, request.url.split('?')[0] ?? '');
+    if (!planned) {
+      return;
+    }
+    await wait(planned.delay_ms);
+    if (planned.status === 0) {
+      return breakConnection(request, reply);
+    }
+    if (planned.status) {
+      return reply
+        .code(planned.status)
+        .headers(planned.headers)
+        .send(planned.body ?? problemBody(planned.status, 'A planned reply of the sandbox.'));
+    }
+  });
+}

@@ -1,0 +1,20 @@
+/** How the server behaves as a whole. The controls change it. */
+export interface ServerState {
+  /** In maintenance every answer is a 503; an unreachable server breaks the connection. */
+  mode: 'up' | 'maintenance' | 'unreachable';
+  delay_ms: number;
+  /** Older apps are told to update. */
+  minimum_version: string | null;
+  update_message: string;
+  launched_languages: string[];
+  startup_notices: object[];
+}
+
+export const normalState = (): ServerState => ({
+  mode: 'up',
+  delay_ms: 0,
+  minimum_version: null,
+  update_message: 'This version is too old to play. Please update to continue.',
+  launched_languages: 'en fr de es-ES es-419 pt-PT pt-BR ja zh-Hans zh-Hant ko ar'.split(' '),
+  startup_notices: [],
+});

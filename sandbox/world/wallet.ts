@@ -1,0 +1,52 @@
+import type { Clock } from './Clock';
+import { levelAt, spanOf, thresholdOf } from './levels';
+import type { Player } from './players';
+import { perPlayer } from './players';
+
+const DAILY_GEMS = 15;
+const DAY_MS = 24 * 3600 * 1000;
+
+const grants = perPlayer(() => ({ nextDailyGemsAt: 0, freeCharacterCreations: 1 }));
+
+export function userState(player: Player, clock: Clock) {
+  const { nextDailyGemsAt, freeCharacterCreations } = grants(player);
+  const level = levelAt(player.xp);
+  const isClaimable = clock.now() >= nextDailyGemsAt;
+  return {
+    gem_balance: player.gems,
+    global_level: level,
+    global_xp: player.xp,
+    global_xp_progress: {
+      current_xp: player.xp,
+      xp_for_current_level: thresholdOf(level),
+      xp_for_next_level: thresholdOf(level + 1),
+      progress_percent: Math.round((1000 * (player.xp - thresholdOf(level))) / spanOf(level)) / 10,
+    },
+    daily_gems: {
+      is_claimable: isClaimable,
+      next_claim_available: isClaimable ? null : new Date(nextDailyGemsAt).toISOString(),
+      amount: DAILY_GEMS,
+    },
+    feature_credits: [
+      { feature_type: 'character_creation', balance: freeCharacterCreations, next_grant_at: null },
+    ],
+    available_promos: [],
+  };
+}
+
+/** The reply of the claim, or null while the next gems are still to come. */
+export function claimDailyGems(player: Player, clock: Clock) {
+  const state = grants(player);
+  if (clock.now() < state.nextDailyGemsAt) {
+    return null;
+  }
+  state.nextDailyGemsAt = clock.now() + DAY_MS;
+  player.gems += DAILY_GEMS;
+  const next = new Date(state.nextDailyGemsAt).toISOString();
+  return {
+    gem_balance: player.gems,
+    amount_claimed: DAILY_GEMS,
+    next_claim_available: next,
+    next_claim_at: next,
+  };
+}
