@@ -89,7 +89,12 @@ export interface OnboardingCompletionRequest {
   platform: 'android';
 }
 
-interface QueuedItem {
+export type OnboardingReport =
+  | { type: 'step'; step: string; data: object; skipped: boolean }
+  | { type: 'complete'; data: OnboardingCompletionRequest };
+
+/** What the server has still to hear. It is stored as it stands. */
+export type OnboardingSyncItem = OnboardingReport & {
   id: string;
   platform: 'android';
   /** When it was queued. */
@@ -97,9 +102,4 @@ interface QueuedItem {
   retryCount: number;
   /** The attempts are used up; the user may ask for more. */
   failed: boolean;
-}
-
-/** What the server has still to hear. It is stored as it stands. */
-export type OnboardingSyncItem =
-  | (QueuedItem & { type: 'step'; step: string; data: object; skipped: boolean })
-  | (QueuedItem & { type: 'complete'; data: OnboardingCompletionRequest });
+};

@@ -1,8 +1,11 @@
+import { useState } from 'react';
+
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 
 import { STEP_SEQUENCE } from '../constants';
 import { useOnboarding } from '../OnboardingProvider';
-import type { OnboardingData, OnboardingStep } from '../types';
+import type { OnboardingData, OnboardingReport, OnboardingStep } from '../types';
+import { sessionQueue } from './sessionQueue';
 
 /**
  * What every step screen does when the user continues:
@@ -14,15 +17,27 @@ import type { OnboardingData, OnboardingStep } from '../types';
  * wait for the server; false means that the answer could not be kept, so the screen stays.
  */
 export function useStepSubmission(step: OnboardingStep) {
+  const [queue] = useState(sessionQueue);
   const { stepTimings, updateData, markStepComplete } = useOnboarding();
   const { trackOnboardingStepCompleted } = usePostHogTracking();
 
   return async (data: object, answers: Partial<OnboardingData> = {}): Promise<boolean> => {
+    if (queue.isClosed) return false;
     if (!stepTimings.some((timing) => timing.step === step && timing.completedAt !== null)) {
       trackOnboardingStepCompleted(step, STEP_SEQUENCE.indexOf(step));
     }
     updateData(answers);
     markStepComplete(step, false, 'android', data);
-    return true;
+
+    const report: OnboardingReport = { type: 'step', step, data, skipped: false };
+    const isKept = await queue
+      .add(report)
+      .catch(() => queue.add(report))
+      .then(
+        () => true,
+        () => false,
+      );
+    void queue.processQueue();
+    return isKept || queue.getState().isOnline;
   };
 }

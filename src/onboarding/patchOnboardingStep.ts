@@ -1,0 +1,1 @@
+export { patchOnboardingStep } from './server/calls';

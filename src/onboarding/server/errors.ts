@@ -1,0 +1,40 @@
+/** Why the server didn't take something. */
+export interface OnboardingApiError {
+  /** 0 or missing: no answer came. */
+  status?: number;
+  detail?: string;
+  /** What is wrong, by field. */
+  errors?: Record<string, string>;
+  /** In seconds; the server may leave it open. */
+  retryAfter?: number;
+}
+
+export const isRateLimitError = ({ status }: OnboardingApiError) => status === 429;
+export const isConflictError = ({ status }: OnboardingApiError) => status === 409;
+export const isValidationError = ({ status, errors }: OnboardingApiError) =>
+  status === 400 && errors !== undefined;
+export const isAuthError = ({ status }: OnboardingApiError) => status === 401;
+export const isNetworkError = ({ status }: OnboardingApiError) => !status;
+
+/** What the API client rejects with: mostly its own record, a raw HTTP failure when the session is over. */
+interface Failure {
+  status?: number | null;
+  detail?: string;
+  errors?: Record<string, string>;
+  retry_after?: number;
+  response?: { status: number; data?: Pick<Failure, 'detail' | 'errors'> | null };
+}
+
+export function parseApiError(failure: unknown): OnboardingApiError {
+  if (typeof failure !== 'object' || failure === null) {
+    return { detail: 'An unexpected error occurred' };
+  }
+  const { response, ...record } = failure as Failure;
+  const { detail, errors } = response?.data ?? record;
+  return {
+    status: response?.status ?? record.status ?? undefined,
+    detail: detail ?? (failure instanceof Error ? failure.message : undefined),
+    errors,
+    retryAfter: record.retry_after || undefined,
+  };
+}
