@@ -14,6 +14,11 @@ const ownComponents = [
   },
 ];
 
+const untypedTexts = {
+  name: 'react-i18next',
+  message: 'Use useTranslation from "@/i18n/translator": it knows every key and its insertions.',
+};
+
 const nativeServices = {
   regex:
     '^(expo-(?!linear-gradient$|image$|status-bar$)|@react-native-(async-storage|community|firebase|google-signin)/|react-native-(google-mobile-ads|appsflyer|play-install-referrer)|posthog-react-native)',
@@ -35,13 +40,24 @@ module.exports = [
   {
     files: ['src/**/*.{ts,tsx}'],
     rules: {
-      'no-restricted-imports': ['error', { paths: ownComponents, patterns: [nativeServices] }],
+      'no-restricted-imports': [
+        'error',
+        { paths: [...ownComponents, untypedTexts], patterns: [nativeServices] },
+      ],
       'no-console': 'error',
     },
   },
   {
     files: ['src/ui/**/*.{ts,tsx}'],
-    rules: { 'no-restricted-imports': ['error', { patterns: [nativeServices] }] },
+    rules: {
+      'no-restricted-imports': ['error', { paths: [untypedTexts], patterns: [nativeServices] }],
+    },
+  },
+  {
+    files: ['src/i18n/**/*.{ts,tsx}'],
+    rules: {
+      'no-restricted-imports': ['error', { paths: ownComponents, patterns: [nativeServices] }],
+    },
   },
   {
     files: ['src/platform/**/*.{ts,tsx}', 'src/**/*.test.{ts,tsx}'],

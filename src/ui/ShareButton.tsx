@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/i18n/translator';
 import {
   ActivityIndicator,
   StyleSheet,
