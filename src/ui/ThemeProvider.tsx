@@ -59,8 +59,12 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   );
 
   useEffect(() => {
-    // The browser's own scroll bars, dialogs and form fields follow the page's scheme.
-    if (Platform.OS === 'web') document.documentElement.style.colorScheme = value.theme;
+    if (Platform.OS !== 'web') return;
+    const page = document.documentElement.style;
+    // The browser's own scroll bars, dialogs and form fields follow it.
+    page.colorScheme = value.theme;
+    // Each font file has one weight; the browser would make a bold one bolder still.
+    page.fontSynthesisWeight = 'none';
   }, [value.theme]);
 
   return (
