@@ -1,0 +1,128 @@
+import { useRef, useState } from 'react';
+
+import { firebaseAnalyticsProvider } from '@/analytics/providers';
+import { usePostHogTracking } from '@/analytics/usePostHogTracking';
+import { logger } from '@/core/logger';
+import { useTranslation } from '@/i18n/translator';
+import { impactLight } from '@/ui/haptics';
+import { usePayment } from '@/wallet/PaymentProvider';
+
+import { STEP_SEQUENCE } from '../constants';
+import { navigateToPendingDeepLink } from '../links/pendingDeepLink';
+import { useOnboarding } from '../OnboardingProvider';
+import { mapInterestedInToGenders } from '../startup/mapInterestedInToGenders';
+import { sessionQueue } from '../sync/sessionQueue';
+import { completeAtServer, reportProfile, type Outcome } from './tellServer';
+
+interface Profile {
+  /** On the device or at the server. */
+  photoUrl: string | null;
+  bio: string;
+  showInlineToast(message: string): void;
+}
+
+/** The way from the last step's buttons to the welcome gift, and on into the game. */
+export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile) {
+  const { t } = useTranslation();
+  const [queue] = useState(sessionQueue);
+  const { data, stepTimings, markStepComplete, setCurrentStep, setGemsPopupShown } =
+    useOnboarding();
+  const { refreshUserState } = usePayment();
+  const { trackOnboardingStepCompleted, trackOnboardingCompleted } = usePostHogTracking();
+  const [phase, setPhase] = useState<'idle' | 'reporting' | 'completing' | 'gift' | 'done'>('idle');
+  const isBusy = useRef(false);
+  const hasAvatar = photoUrl !== null;
+  const hasBio = bio.trim() !== '';
+
+  const stay = (message: string) => {
+    showInlineToast(message);
+    setPhase('idle');
+    isBusy.current = false;
+  };
+
+  /** Asks again for as long as the server wants us to wait. */
+  const patiently = async (tellServer: () => Promise<Outcome>): Promise<Outcome> => {
+    const outcome = await tellServer();
+    if (outcome.type !== 'rateLimited') return outcome;
+    showInlineToast(t('onboarding.pleaseWait'));
+    await new Promise((resolve) => setTimeout(resolve, outcome.seconds * 1000));
+    return patiently(tellServer);
+  };
+
+  const handleCompletion = async () => {
+    const { name, gender, interestedIn, zodiacSign } = data;
+    if (!name || !gender || !interestedIn) {
+      const missing = Object.entries({ name, gender, interestedIn }).filter(([, value]) => !value);
+      logger.error('[ProfileScreen] Missing:', missing.map(([field]) => field).join(', '));
+      // Otherwise a restart would take the onboarding for finished.
+      setCurrentStep('profile');
+      return stay(t('onboarding.missingProfileData'));
+    }
+    if (queue.getState().isOnline) setPhase('completing');
+    const outcome = await patiently(() =>
+      completeAtServer(queue, {
+        name,
+        gender,
+        interested_genders: mapInterestedInToGenders(interestedIn, gender),
+        zodiac_sign: zodiacSign,
+        tropes: [],
+        platform: 'android',
+      }),
+    );
+    if (outcome.type === 'obsolete') return;
+    if (outcome.type === 'sessionExpired') return stay(t('onboarding.sessionExpired'));
+    if (outcome.type === 'refused') {
+      setCurrentStep('profile');
+      return stay(t('onboarding.validationError', { errors: outcome.errors.join('. ') }));
+    }
+    if (outcome.type !== 'queued') {
+      firebaseAnalyticsProvider.logEvent('onboarding_complete');
+      if (outcome.type === 'accepted') trackOnboardingCompleted(hasAvatar, hasBio);
+      await refreshUserState();
+    }
+    setPhase('gift');
+  };
+
+  const submit = async (isSkip: boolean) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    await impactLight();
+    setPhase('reporting');
+    const answer = {
+      // An address on the device means nothing to the server, which has the photo already.
+      avatar_url: !isSkip && photoUrl?.startsWith('http') ? photoUrl : null,
+      bio: (!isSkip && bio) || null,
+    };
+    const skipped = isSkip || (!hasAvatar && !bio);
+    if (
+      !isSkip &&
+      !stepTimings.some(({ step, completedAt }) => step === 'profile' && completedAt)
+    ) {
+      trackOnboardingStepCompleted('profile', STEP_SEQUENCE.indexOf('profile'), {
+        has_avatar: hasAvatar,
+        has_bio: hasBio,
+      });
+    }
+    markStepComplete('profile', skipped, 'android', answer);
+    const outcome = await patiently(() => reportProfile(queue, answer, skipped, isSkip));
+    if (outcome.type === 'obsolete') return;
+    if (outcome.type === 'sessionExpired') return stay(t('onboarding.sessionExpired'));
+    await handleCompletion();
+  };
+
+  const handleGiftDismiss = async () => {
+    setPhase('done');
+    setGemsPopupShown(true);
+    setCurrentStep('complete');
+    await navigateToPendingDeepLink();
+  };
+
+  return {
+    handleContinue: () => submit(false),
+    handleSkip: () => submit(true),
+    handleGiftDismiss,
+    isLoading: phase !== 'idle',
+    isCompleting: phase === 'completing',
+    isGiftVisible: phase === 'gift',
+  };
+}

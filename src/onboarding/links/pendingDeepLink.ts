@@ -1,0 +1,42 @@
+import { navigationRef } from '@/core/navigation';
+import { logger } from '@/core/logger';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { links } from '@/platform/links';
+
+import { STORAGE_KEYS } from '../constants';
+
+/** A later link replaces an earlier one. */
+export const savePendingDeepLink = (url: string) =>
+  keyValueStore.set(STORAGE_KEYS.PENDING_DEEP_LINK, url);
+
+/**
+ * Opens the link that onboarding held back, once the main stack stands: earlier, onboarding would
+ * only catch it again. True when there was one to open; never fails.
+ */
+export async function navigateToPendingDeepLink(): Promise<boolean> {
+  try {
+    await mainStackStands();
+    const url = await keyValueStore.get(STORAGE_KEYS.PENDING_DEEP_LINK);
+    if (!url) return false;
+    await keyValueStore.remove(STORAGE_KEYS.PENDING_DEEP_LINK);
+    if (!(await links.canOpen(url))) return false;
+    await links.open(url);
+    return true;
+  } catch (error) {
+    logger.error('[usePendingDeepLink] Failed to navigate to pending deep link:', error);
+    return false;
+  }
+}
+
+const isMainStack = () => navigationRef.getRootState()?.routeNames.includes('MainTabs');
+
+function mainStackStands(): Promise<void> {
+  return new Promise((resolve) => {
+    if (isMainStack()) return resolve();
+    const unsubscribe = navigationRef.addListener('state', () => {
+      if (!isMainStack()) return;
+      unsubscribe();
+      resolve();
+    });
+  });
+}

@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+
+import { AuthEventEmitter } from '@/api/authEvents';
+import { logger } from '@/core/logger';
+import { links } from '@/platform/links';
+
+import { savePendingDeepLink } from './pendingDeepLink';
+
+const PARAMETERS = ['characterId', 'chat', 'character', 'code'];
+
+/** The system names the launch link for as long as the app runs, but only its first user followed it. */
+let isLaunchLinkTaken = false;
+AuthEventEmitter.onAuthCleared(() => {
+  isLaunchLinkTaken = true;
+});
+
+/** While it is mounted, links into the app are put aside: onboarding has none of their routes. */
+export function useDeepLinkInterceptor(): void {
+  useEffect(() => {
+    if (!isLaunchLinkTaken) {
+      isLaunchLinkTaken = true;
+      links.getInitialUrl().then(hold).catch(logFailure);
+    }
+    return links.onUrl((url) => void hold(url).catch(logFailure));
+  }, []);
+}
+
+const logFailure = (error: unknown) =>
+  logger.error('[useDeepLinkInterceptor] Failed to keep a link:', error);
+
+async function hold(url: string | null): Promise<void> {
+  if (url && isDeepLink(url)) await savePendingDeepLink(url);
+}
+
+/** Links of the app's own scheme, and web addresses that lead further than the front page. */
+function isDeepLink(url: string): boolean {
+  try {
+    const { scheme, path, queryParams } = links.parse(url);
+    if (scheme !== 'http' && scheme !== 'https') return scheme === links.parse(links.prefix).scheme;
+    return (path !== '' && path !== '/') || PARAMETERS.some((name) => name in queryParams);
+  } catch (error) {
+    logger.warn('[isValidDeepLink] Not a link:', error);
+    return false;
+  }
+}

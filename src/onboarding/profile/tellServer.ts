@@ -1,0 +1,59 @@
+import { logger } from '@/core/logger';
+
+import { DEFAULT_RATE_LIMIT_RETRY_SECONDS } from '../constants';
+import {
+  isAuthError,
+  isConflictError,
+  isRateLimitError,
+  isValidationError,
+  type OnboardingApiError,
+} from '../server/errors';
+import type { SyncQueue } from '../sync/SyncQueue';
+import type { OnboardingCompletionRequest, OnboardingReport } from '../types';
+
+/** How the server took what the profile screen waited for. */
+export type Outcome =
+  | { type: 'accepted' | 'alreadyComplete' }
+  /** The queue goes on trying; the user needn't wait. */
+  | { type: 'queued' }
+  | { type: 'refused'; errors: string[] }
+  | { type: 'rateLimited'; seconds: number }
+  | { type: 'sessionExpired' }
+  /** The user has signed out meanwhile. */
+  | { type: 'obsolete' };
+
+/** The profile is no condition for going on: a refused one is dropped, a skipped one tried again. */
+export const reportProfile = (queue: SyncQueue, data: object, skipped: boolean, isSkip: boolean) =>
+  tellServer(queue, { type: 'step', step: 'profile', data, skipped }, (failure) =>
+    failure.status === 400 && !isSkip ? { type: 'refused', errors: [] } : null,
+  );
+
+export const completeAtServer = (queue: SyncQueue, request: OnboardingCompletionRequest) =>
+  tellServer(queue, { type: 'complete', data: request }, (failure) => {
+    if (isConflictError(failure)) return { type: 'alreadyComplete' };
+    if (!isValidationError(failure)) return null;
+    return { type: 'refused', errors: Object.values(failure.errors ?? {}) };
+  });
+
+async function tellServer(
+  queue: SyncQueue,
+  report: OnboardingReport,
+  finalAnswer: (failure: OnboardingApiError) => Outcome | null,
+): Promise<Outcome> {
+  const outcomeOf = (failure: OnboardingApiError): Outcome => {
+    if (isRateLimitError(failure)) {
+      const seconds = failure.retryAfter ?? DEFAULT_RATE_LIMIT_RETRY_SECONDS;
+      return { type: 'rateLimited', seconds };
+    }
+    if (isAuthError(failure)) return { type: 'sessionExpired' };
+    return finalAnswer(failure) ?? { type: 'queued' };
+  };
+  if (!queue.getState().isOnline) {
+    // Until the app closes, a report that can't be stored is in good hands too.
+    await queue.add(report).catch((error) => logger.error('[ProfileScreen] Not stored:', error));
+    return { type: 'queued' };
+  }
+  const failure = await queue.sendNow(report, (why) => outcomeOf(why).type === 'queued');
+  if (queue.isClosed) return { type: 'obsolete' };
+  return failure ? outcomeOf(failure) : { type: 'accepted' };
+}
