@@ -1,3 +1,61 @@
-export function useUnseenFeatureCreditGrant(_surface: string, _featureType: string) {
-  return { hasUnseen: false, markSeen: (): void => {} };
+import { useCallback, useEffect, useState } from 'react';
+
+import { STORAGE_KEYS } from '@/api/storage';
+import { logger } from '@/core/logger';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+import { getFreeBalance } from './featureCredits';
+import { usePayment } from './PaymentProvider';
+
+/**
+ * Whether the server granted free uses of a feature since the user last looked at this surface. An
+ * empty wallet that hasn't loaded yet says nothing about what the user has used up.
+ */
+export function useUnseenFeatureCreditGrant(surface: string, featureType: string) {
+  const { featureCredits, hasLoaded } = usePayment();
+  const balance = getFreeBalance(featureCredits, featureType);
+  const key = `${STORAGE_KEYS.LAST_SEEN_FEATURE_CREDIT_BALANCE}:${surface}:${featureType}`;
+  const [seen, setSeen] = useState<{ key: string; balance: number } | null>(null);
+  const lastSeen = seen?.key === key ? seen.balance : null;
+
+  useEffect(() => {
+    let isCurrent = true;
+    void readBalance(key).then((stored) => {
+      if (isCurrent) setSeen((held) => (held?.key === key ? held : { key, balance: stored }));
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [key]);
+
+  const remember = useCallback(
+    (reason: string) => {
+      if (!hasLoaded) return;
+      setSeen({ key, balance });
+      keyValueStore
+        .set(key, String(balance))
+        .catch(() => logger.warn(`useUnseenFeatureCreditGrant: ${reason} ${key} failed`));
+    },
+    [key, balance, hasLoaded],
+  );
+
+  // Uses that are gone must not hide the next grant.
+  const isUsedUp = lastSeen !== null && balance < lastSeen;
+  useEffect(() => {
+    // eslint-disable-next-line react-hooks/set-state-in-effect -- at most once for each use
+    if (isUsedUp) remember('sync-down');
+  }, [isUsedUp, remember]);
+
+  const markSeen = useCallback(() => remember('markSeen'), [remember]);
+  return { hasUnseen: lastSeen !== null && balance > lastSeen, markSeen };
+}
+
+async function readBalance(key: string): Promise<number> {
+  try {
+    const balance = Number(await keyValueStore.get(key));
+    return Number.isFinite(balance) ? balance : 0;
+  } catch {
+    logger.warn(`useUnseenFeatureCreditGrant: read ${key} failed`);
+    return 0;
+  }
 }

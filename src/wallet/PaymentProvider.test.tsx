@@ -1,0 +1,179 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { AuthEventEmitter } from '@/api/authEvents';
+import { CONFIG } from '@/api/config';
+import { fakeNetwork, pathsOf } from '@/api/fakeNetwork';
+import { TokenRefreshService } from '@/api/tokenRefresh';
+import { foregroundCoordinator } from '@/core/foreground';
+
+import { getCharacterCreationFreeBalance, PaymentProvider, usePayment } from './PaymentProvider';
+import type { UserState } from './types';
+
+const mockAuth = { user: { user_id: 'anna' }, isAuthenticated: true };
+jest.mock('@/api/AuthProvider', () => ({ useAuth: () => mockAuth }));
+
+const STATE: UserState = {
+  gem_balance: 250,
+  global_level: 3,
+  global_xp: 150,
+  global_xp_progress: {
+    current_xp: 150,
+    xp_for_current_level: 100,
+    xp_for_next_level: 300,
+    progress_percent: 25,
+  },
+  daily_gems: { is_claimable: true, next_claim_available: null, amount: 20 },
+  feature_credits: [{ feature_type: 'character_creation', balance: 1, next_grant_at: null }],
+  available_promos: ['free_date_selfie'],
+};
+
+let answer: (path: string) => Response | Promise<Response>;
+let requests: Request[];
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  mockAuth.user = { user_id: 'anna' };
+  mockAuth.isAuthenticated = true;
+  answer = (path) => Response.json(path.endsWith('/state') ? STATE : { banners: [{ title: 'A' }] });
+  jest.spyOn(TokenRefreshService, 'getValidAccessToken').mockResolvedValue('token');
+  requests = fakeNetwork({
+    [CONFIG.API_BASE_URL]: ({ url }) => answer(new URL(url).pathname),
+  });
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+async function openWallet() {
+  const { result, rerender } = await renderHook(usePayment, { wrapper: PaymentProvider });
+  return { wallet: result, rerender };
+}
+
+test('a signed-in user sees what the server says, and a refresh without news changes nothing', async () => {
+  const { wallet } = await openWallet();
+  expect(wallet.current).toMatchObject({ isLoading: true, gemBalance: 0, featureCredits: [] });
+  await act(() => AuthEventEmitter.emitAuthSuccess());
+  await pass(200);
+  expect(pathsOf(requests)).toEqual(['/api/users/me/state', '/api/store/banners']);
+  expect(wallet.current).toMatchObject({
+    isLoading: false,
+    gemBalance: 250,
+    globalLevel: 3,
+    isDailyGemsClaimable: true,
+    isFreeDateSelfieAvailable: true,
+    storeBanners: [{ title: 'A' }],
+  });
+  expect(getCharacterCreationFreeBalance(wallet.current.featureCredits)).toBe(1);
+
+  const before = wallet.current;
+  foregroundCoordinator.triggerForeground();
+  await pass(200);
+  expect(requests).toHaveLength(4);
+  expect(wallet.current).toBe(before);
+});
+
+test('a server that fails is asked three times, and what was known stays', async () => {
+  expectConsoleError(/attempt 1/, /attempt 2/, /attempt 3/);
+  const { wallet } = await openWallet();
+  await pass(200);
+  answer = () => new Response('', { status: 500 });
+  requests.length = 0;
+  await act(async () => {
+    const refresh = wallet.current.refreshUserState();
+    await jest.advanceTimersByTimeAsync(1100);
+    await refresh;
+  });
+  expect(pathsOf(requests)).toEqual(Array(3).fill('/api/users/me/state'));
+  expect(wallet.current).toMatchObject({ gemBalance: 250, isLoading: false });
+});
+
+test('the next account sees nothing of the last one, not even through a late reply', async () => {
+  const { wallet, rerender } = await openWallet();
+  await pass(200);
+  let reply = (_: Response) => {};
+  answer = () => new Promise((resolve) => (reply = resolve));
+  void wallet.current.refreshUserState();
+  await pass(0);
+
+  mockAuth.isAuthenticated = false;
+  await rerender(undefined);
+  expect(wallet.current).toMatchObject({ gemBalance: 0, storeBanners: [], hasLoaded: false });
+
+  mockAuth.isAuthenticated = true;
+  mockAuth.user = { user_id: 'bob' };
+  await rerender(undefined);
+  reply(Response.json(STATE));
+  await pass(50);
+  expect(wallet.current).toMatchObject({ gemBalance: 0, hasLoaded: false });
+});
+
+test('after a sign-out nobody asks the server any more', async () => {
+  expectConsoleError(/attempt 1/);
+  answer = () => new Response('', { status: 500 });
+  const { rerender } = await openWallet();
+  await pass(200);
+  mockAuth.isAuthenticated = false;
+  await rerender(undefined);
+  foregroundCoordinator.triggerForeground();
+  await pass(5000);
+  expect(requests).toHaveLength(1);
+});
+
+test('claimed gems, spent gems and earned XP show at once', async () => {
+  const { wallet } = await openWallet();
+  await pass(200);
+  answer = () =>
+    Response.json({ gem_balance: 270, amount_claimed: 20, next_claim_available: '2030-01-01' });
+  await act(async () => void (await wallet.current.claimDailyGems()));
+  expect(wallet.current).toMatchObject({
+    gemBalance: 270,
+    isDailyGemsClaimable: false,
+    dailyGems: { amount: 20, next_claim_available: '2030-01-01' },
+  });
+  await act(() => wallet.current.onDailyGemsCountdownComplete());
+  expect(wallet.current.isDailyGemsClaimable).toBe(true);
+
+  await act(() => {
+    wallet.current.updateGemBalance((gems) => gems - 50);
+    wallet.current.updateGemBalance((gems) => gems - 50);
+    wallet.current.consumePromo('free_date_selfie');
+    wallet.current.updateGlobalXp(null, 25);
+  });
+  expect(wallet.current).toMatchObject({
+    gemBalance: 170,
+    isFreeDateSelfieAvailable: false,
+    globalXp: 175,
+    globalXpProgress: { current_xp: 175, progress_percent: 37.5 },
+  });
+});
+
+test.each([
+  ['past the level', null, 500, { globalLevel: 3, globalXp: 650 }, 100],
+  ['nothing', null, -5, { globalLevel: 3, globalXp: 150 }, 25],
+  [
+    'a new level',
+    { previous_level: 3, new_level: 4, xp_earned: 160 },
+    7,
+    { globalLevel: 4, globalXp: 310 },
+    0,
+  ],
+])('XP: %s', async (_name, levelUp, earned, expected, progress_percent) => {
+  const { wallet } = await openWallet();
+  await pass(200);
+  await act(() => wallet.current.updateGlobalXp(levelUp, earned));
+  expect(wallet.current).toMatchObject(expected);
+  expect(wallet.current.globalXpProgress).toMatchObject({ progress_percent });
+});
+
+test('the daily check-in opens when its time comes', async () => {
+  const next_claim_at = new Date(Date.now() + 10_000).toISOString();
+  answer = () => Response.json({ ...STATE, daily_check_in: { claimable: false, next_claim_at } });
+  const { wallet } = await openWallet();
+  await pass(5000);
+  expect(wallet.current.isDailyCheckInClaimable).toBe(false);
+  await pass(6000);
+  expect(wallet.current.isDailyCheckInClaimable).toBe(true);
+});

@@ -1,0 +1,122 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
+
+import { APIService } from '@/api/apiService';
+import { logger } from '@/core/logger';
+import { productAnalytics } from '@/platform/productAnalytics';
+import type { StoreBanner } from '@/store/types';
+
+import type { DailyGemsClaimResult, GlobalLevelUp, UserState } from './types';
+import {
+  EMPTY_WALLET,
+  withDailyGemsClaimed,
+  withUserState,
+  withXp,
+  type WalletState,
+} from './walletState';
+
+const ATTEMPTS = 3;
+const RETRY_DELAY_MS = 500;
+const RAPID_REFRESH_MS = 3000;
+
+/**
+ * What one user owns, as the server last told it. Another user gets another wallet, so a late reply
+ * to the first one reaches nobody.
+ */
+export class Wallet {
+  private state = EMPTY_WALLET;
+  private readonly listeners = new Set<() => void>();
+  private isClosed = false;
+  private refreshCount = 0;
+  private lastRefreshAt = -Infinity;
+
+  /** Null while nobody is signed in. */
+  constructor(private readonly userId: string | null) {}
+
+  readonly getState = () => this.state;
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  /** Returns the function that closes it: a closed wallet asks the server for nothing more. */
+  open(): () => void {
+    this.isClosed = false;
+    return () => {
+      this.isClosed = true;
+    };
+  }
+
+  /** Never fails: without a reply the wallet stays as it was. */
+  readonly refreshUserState = async (): Promise<void> => {
+    if (this.userId === null) return;
+    this.reportRapidRefresh();
+    if (!this.state.hasLoaded) this.update({ isLoading: true });
+    if (await this.readUserState()) {
+      const storeBanners = await APIService.getStoreBanners<StoreBanner>().catch(() => null);
+      if (Array.isArray(storeBanners)) this.update({ storeBanners });
+    }
+    this.update({ isLoading: false });
+  };
+
+  readonly updateGemBalance = (value: number | ((current: number) => number)): void => {
+    const gemBalance = typeof value === 'function' ? value(this.state.gemBalance) : value;
+    this.update({ gemBalance });
+  };
+
+  readonly updateGlobalXp = (levelUp: GlobalLevelUp | null, xpEarned: number): void =>
+    this.set(withXp(this.state, levelUp, xpEarned));
+
+  readonly claimDailyGems = async (): Promise<DailyGemsClaimResult> => {
+    const claimed = await APIService.claimDailyGems<DailyGemsClaimResult>();
+    this.set(withDailyGemsClaimed(this.state, claimed));
+    return claimed;
+  };
+
+  readonly onDailyGemsCountdownComplete = (): void => this.update({ hasCountdownEnded: true });
+
+  readonly consumePromo = (code: string): void =>
+    this.update({ availablePromos: this.state.availablePromos.filter((promo) => promo !== code) });
+
+  /** True when the server has answered and the user is still there. */
+  private async readUserState(): Promise<boolean> {
+    for (let attempt = 1; !this.isClosed; attempt++) {
+      try {
+        this.set(withUserState(this.state, await APIService.getUserPaymentState<UserState>()));
+        return !this.isClosed;
+      } catch (error) {
+        if (this.isClosed) break;
+        logger.error(`PaymentContext: Failed to refresh user state (attempt ${attempt}):`, error);
+        if (attempt === ATTEMPTS) break;
+        await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+      }
+    }
+    return false;
+  }
+
+  private update(change: Partial<WalletState>): void {
+    this.set({ ...this.state, ...change });
+  }
+
+  /** Readers keep the very objects they hold unless something in them has changed. */
+  private set(next: WalletState): void {
+    const state = replaceEqualDeep(this.state, next);
+    if (state === this.state) return;
+    this.state = state;
+    this.listeners.forEach((listener) => listener());
+  }
+
+  private reportRapidRefresh(): void {
+    const now = Date.now();
+    const ms_since_last = now - this.lastRefreshAt;
+    this.lastRefreshAt = now;
+    this.refreshCount += 1;
+    if (ms_since_last >= RAPID_REFRESH_MS) return;
+    productAnalytics.capture('debug_payment_refresh_rapid', {
+      platform: 'android',
+      refresh_count: this.refreshCount,
+      ms_since_last,
+      had_loaded_once: this.state.hasLoaded,
+    });
+  }
+}

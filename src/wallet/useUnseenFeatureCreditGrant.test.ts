@@ -1,0 +1,60 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { keyValueStore } from '@/platform/keyValueStore';
+
+import { useUnseenFeatureCreditGrant } from './useUnseenFeatureCreditGrant';
+
+const KEY = '@tamberlyne/lastSeenFeatureCreditBalance:explore:character_creation';
+
+const mockWallet = {
+  hasLoaded: false,
+  featureCredits: [] as { feature_type: string; balance: number }[],
+};
+jest.mock('./PaymentProvider', () => ({ usePayment: () => mockWallet }));
+
+async function show() {
+  const { result, rerender } = await renderHook(() =>
+    useUnseenFeatureCreditGrant('explore', 'character_creation'),
+  );
+  const grant = async (balance: number) => {
+    mockWallet.hasLoaded = true;
+    mockWallet.featureCredits = [{ feature_type: 'character_creation', balance }];
+    await rerender(undefined);
+  };
+  return { dot: result, grant };
+}
+
+afterEach(async () => {
+  Object.assign(mockWallet, { hasLoaded: false, featureCredits: [] });
+  await keyValueStore.remove(KEY);
+});
+
+test('a grant is news until it was seen, and the next one is news again', async () => {
+  const { dot, grant } = await show();
+  await grant(1);
+  expect(dot.current.hasUnseen).toBe(true);
+  await act(() => dot.current.markSeen());
+  expect(dot.current.hasUnseen).toBe(false);
+  expect(await keyValueStore.get(KEY)).toBe('1');
+
+  await grant(0);
+  expect(await keyValueStore.get(KEY)).toBe('0');
+  await grant(1);
+  expect(dot.current.hasUnseen).toBe(true);
+});
+
+test('a restart makes no news of what was seen', async () => {
+  await keyValueStore.set(KEY, '1');
+  const { dot, grant } = await show();
+  await act(() => dot.current.markSeen());
+  await grant(1);
+  expect(dot.current.hasUnseen).toBe(false);
+  expect(await keyValueStore.get(KEY)).toBe('1');
+});
+
+test('an unreadable record counts as nothing seen', async () => {
+  await keyValueStore.set(KEY, 'many');
+  const { dot, grant } = await show();
+  await grant(1);
+  expect(dot.current.hasUnseen).toBe(true);
+});
