@@ -10,13 +10,13 @@ export function isLocalOrigin(origin: string): boolean {
 export function allowLocalPages(app: FastifyInstance): void {
   app.addHook('onRequest', async (request, reply) => {
     const { origin } = request.headers;
+    void reply.header('Vary', 'Origin');
     if (!origin || !isLocalOrigin(origin)) {
       return;
     }
     void reply.headers({
       'Access-Control-Allow-Origin': origin,
       'Access-Control-Expose-Headers': 'ETag, Retry-After',
-      Vary: 'Origin',
     });
     if (request.method === 'OPTIONS') {
       return reply

@@ -5,7 +5,9 @@ import { perPlayer } from './players';
 const STEPS = ['preferences', 'sizzle_reel', 'name', 'gender', 'birthday', 'profile'];
 const GENDERS = ['male', 'female', 'non-binary'];
 const SIGNS =
-  'aries taurus gemini cancer leo virgo libra scorpio sagittarius capricorn aquarius pisces';
+  'aries taurus gemini cancer leo virgo libra scorpio sagittarius capricorn aquarius pisces'.split(
+    ' ',
+  );
 const MAX_BIO_LENGTH = 500;
 
 /** What a finished onboarding is rewarded with. */
@@ -70,8 +72,10 @@ export function reportStep(
 
 export function completeOnboarding(player: Player, request: Completion): Errors {
   const { persona } = player;
-  const { name = persona.name, gender = persona.gender, zodiac_sign: sign } = request;
+  const name = request.name ?? persona.name;
+  const gender = request.gender ?? persona.gender;
   const interests = request.interested_genders ?? persona.interested_genders;
+  const sign = request.zodiac_sign;
   const errors: Errors = {
     ...(!isName(name) && { name: 'Please tell us your name' }),
     ...(!isGender(gender) && { gender: 'Please choose your gender' }),
@@ -95,7 +99,7 @@ export function completeOnboarding(player: Player, request: Completion): Errors 
 const isName = (value: unknown) =>
   typeof value === 'string' && /^[\p{L}\s'’.-]{2,50}$/u.test(value.trim());
 const isGender = (value: unknown) => typeof value === 'string' && GENDERS.includes(value);
-const isSign = (value: unknown) => typeof value === 'string' && SIGNS.split(' ').includes(value);
+const isSign = (value: unknown) => typeof value === 'string' && SIGNS.includes(value);
 const isGenderList = (value: unknown) =>
   Array.isArray(value) && value.length > 0 && value.every(isGender);
 const isText = (value: unknown, maxLength: number) =>
