@@ -2,6 +2,7 @@
 import { main } from '../lib/run.mjs';
 import { makeIcons } from './icon.mjs';
 import { makeEmptyStates } from './emptyStates.mjs';
+import { makeFilms } from './films.mjs';
 import { makeSounds } from './sounds.mjs';
 import { withStudio } from './studio.mjs';
 
@@ -9,6 +10,7 @@ const MAKERS = {
   icons: () => withStudio(makeIcons),
   illustrations: () => withStudio(makeEmptyStates),
   sounds: makeSounds,
+  videos: () => withStudio(makeFilms),
 };
 
 main(async () => {

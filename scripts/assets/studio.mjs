@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import path from 'node:path';
 import { chromium } from '@playwright/test';
 
@@ -19,8 +19,14 @@ export function assetPath(name) {
   return file;
 }
 
-const wordmarkFont = () =>
-  readFileSync(path.join(root, 'assets/fonts/Fraunces-SemiBold.ttf')).toString('base64');
+const ICONS = '/node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons';
+const STUDIO = 'http://studio.test';
+const HTML = `<!doctype html><style>
+  @font-face { font-family: Wordmark; src: url(/assets/fonts/Fraunces-SemiBold.ttf) }
+  @font-face { font-family: Icons; src: url(${ICONS}/Fonts/Ionicons.ttf) }
+  * { margin: 0 }
+  svg { display: block }
+</style><main></main>`;
 
 /** A browser that draws: every picture of the app starts as SVG or on a canvas. */
 export async function withStudio(work) {
@@ -28,11 +34,16 @@ export async function withStudio(work) {
   try {
     const page = await browser.newPage();
     page.on('pageerror', (error) => console.error(error));
-    await page.setContent(`<style>
-      @font-face { font-family: Wordmark; src: url(data:font/ttf;base64,${wordmarkFont()}) }
-      * { margin: 0 } svg { display: block }
-    </style><p style="font-family: Wordmark">z</p><main></main>`);
-    await page.evaluate(() => document.fonts.ready.then(() => document.querySelector('p').remove()));
+    await page.route(`${STUDIO}/**`, (route) => {
+      const { pathname } = new URL(route.request().url());
+      return route.fulfill(
+        pathname === '/'
+          ? { contentType: 'text/html', body: HTML }
+          : { path: path.join(root, pathname) },
+      );
+    });
+    await page.goto(STUDIO);
+    await page.evaluate(() => Promise.all([...document.fonts].map((face) => face.load())));
     await work(page);
   } finally {
     await browser.close();
