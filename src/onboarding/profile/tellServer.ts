@@ -16,7 +16,7 @@ export type Outcome =
   | { type: 'accepted' | 'alreadyComplete' }
   /** The queue goes on trying; the user needn't wait. */
   | { type: 'queued' }
-  | { type: 'refused'; errors: string[] }
+  | { type: 'refused'; why?: string }
   | { type: 'rateLimited'; seconds: number }
   | { type: 'sessionExpired' }
   /** The user has signed out meanwhile. */
@@ -25,14 +25,15 @@ export type Outcome =
 /** The profile is no condition for going on: a refused one is dropped, a skipped one tried again. */
 export const reportProfile = (queue: SyncQueue, data: object, skipped: boolean, isSkip: boolean) =>
   tellServer(queue, { type: 'step', step: 'profile', data, skipped }, (failure) =>
-    failure.status === 400 && !isSkip ? { type: 'refused', errors: [] } : null,
+    failure.status === 400 && !isSkip ? { type: 'refused' } : null,
   );
 
 export const completeAtServer = (queue: SyncQueue, request: OnboardingCompletionRequest) =>
   tellServer(queue, { type: 'complete', data: request }, (failure) => {
     if (isConflictError(failure)) return { type: 'alreadyComplete' };
     if (!isValidationError(failure)) return null;
-    return { type: 'refused', errors: Object.values(failure.errors ?? {}) };
+    const errors = Object.values(failure.errors ?? {}).join('. ');
+    return { type: 'refused', why: errors || failure.detail };
   });
 
 async function tellServer(

@@ -73,7 +73,8 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
     if (outcome.type === 'sessionExpired') return stay(t('onboarding.sessionExpired'));
     if (outcome.type === 'refused') {
       setCurrentStep('profile');
-      return stay(t('onboarding.validationError', { errors: outcome.errors.join('. ') }));
+      const errors = outcome.why || t('onboarding.validationFallback');
+      return stay(t('onboarding.validationError', { errors }));
     }
     if (outcome.type !== 'queued') {
       firebaseAnalyticsProvider.logEvent('onboarding_complete');

@@ -57,14 +57,14 @@ export class SyncQueue {
     return () => void this.listeners.delete(listener);
   };
 
-  /** For the end of the session: nothing of it may reach the server in the next one's name. */
+  /**
+   * For the end of the session: nothing of it may reach the server in the next one's name. The
+   * stored list goes with the rest of the session's data.
+   */
   close(): void {
     this.isClosed = true;
     this.stopWatchingNetwork();
     this.items = [];
-    this.store
-      .remove(STORAGE_KEYS.SYNC_QUEUE)
-      .catch((error) => logger.error('[useOnboardingSync] Failed to clear the queue:', error));
   }
 
   /** Fails when it can't be stored; the report is remembered all the same. */

@@ -18,7 +18,6 @@ let queue = open(loadSyncQueue());
  */
 export const sessionQueue = () => queue;
 
-AuthEventEmitter.onAuthSuccess(() => void queue.manualRetry());
 AuthEventEmitter.onAuthCleared(() => {
   queue.close();
   queue = open(Promise.resolve([]));

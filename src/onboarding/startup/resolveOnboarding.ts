@@ -1,0 +1,68 @@
+import { network } from '@/platform/network';
+
+import { getOnboardingStatus } from '../server/calls';
+import { isNetworkError, type OnboardingApiError } from '../server/errors';
+import { loadOnboardingState } from '../state/onboardingStorage';
+import { isOnline } from '../sync/isOnline';
+import type { OnboardingState, OnboardingStatus } from '../types';
+
+const STATUS_ATTEMPTS = 3;
+const STATUS_RETRY_DELAY_MS = 2000;
+
+/** Whose record of the onboarding counts. */
+export type OnboardingResolutionSource = 'none' | 'local' | 'backend';
+
+export interface Resolution {
+  resolutionSource: OnboardingResolutionSource;
+  /** By the record that counts. */
+  isComplete: boolean;
+  /** When the server could be asked. */
+  backendStatus: OnboardingStatus | null;
+}
+
+/** Fails when the server refuses to tell; without a network the device decides alone. */
+export async function resolveOnboarding(): Promise<Resolution> {
+  const status = (await isNetworkThere()) ? await fetchStatus() : null;
+  const saved = await loadOnboardingState();
+  const resolutionSource = resolveOnboardingConflict(saved, status);
+  const winner = { none: null, local: saved?.isComplete, backend: status?.is_complete };
+  return {
+    resolutionSource,
+    isComplete: winner[resolutionSource] ?? false,
+    backendStatus: status,
+  };
+}
+
+export function resolveOnboardingConflict(
+  saved: OnboardingState | null,
+  status: OnboardingStatus | null,
+): OnboardingResolutionSource {
+  if (!saved || !status) return saved ? 'local' : status ? 'backend' : 'none';
+  if (status.is_complete) return 'backend';
+  // The completion is still on its way to the server: nobody goes through onboarding twice.
+  if (saved.isComplete) return 'local';
+  const savedSteps = saved.stepTimings.filter(({ completedAt }) => completedAt !== null);
+  const knownSteps = status.step_details?.filter(({ completed_at }) => completed_at !== null);
+  return savedSteps.length > (knownSteps?.length ?? 0) ? 'local' : 'backend';
+}
+
+async function isNetworkThere(): Promise<boolean> {
+  try {
+    return isOnline(await network.getState());
+  } catch {
+    return true;
+  }
+}
+
+/** Null when no answer came. */
+async function fetchStatus(attempt = 1): Promise<OnboardingStatus | null> {
+  try {
+    return await getOnboardingStatus();
+  } catch (error) {
+    const failure = error as OnboardingApiError;
+    if (isNetworkError(failure)) return null;
+    if ((failure.status ?? 0) < 500 || attempt === STATUS_ATTEMPTS) throw failure;
+  }
+  await new Promise((resolve) => setTimeout(resolve, STATUS_RETRY_DELAY_MS));
+  return fetchStatus(attempt + 1);
+}

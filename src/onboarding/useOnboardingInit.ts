@@ -1,0 +1,45 @@
+import { useCallback, useRef, useState } from 'react';
+
+import { logger } from '@/core/logger';
+
+import { isAuthError, type OnboardingApiError } from './server/errors';
+import { resolveOnboarding, type Resolution } from './startup/resolveOnboarding';
+
+interface OnboardingInitState extends Resolution {
+  isLoading: boolean;
+  error: string | null;
+}
+
+const UNRESOLVED: Resolution = { resolutionSource: 'none', isComplete: false, backendStatus: null };
+
+/**
+ * Whether the user who has just signed in still has to go through onboarding. For a component that
+ * lives as long as the session.
+ */
+export function useOnboardingInit() {
+  const [state, setState] = useState<OnboardingInitState>({
+    ...UNRESOLVED,
+    isLoading: true,
+    error: null,
+  });
+  const isRunning = useRef(false);
+
+  const initialize = useCallback(async () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setState((current) => ({ ...current, isLoading: true, error: null }));
+    try {
+      setState({ ...(await resolveOnboarding()), isLoading: false, error: null });
+    } catch (failure) {
+      // A refused session is over already; the sign-in follows.
+      const isSessionOver = isAuthError(failure as OnboardingApiError);
+      const error = isSessionOver ? null : 'Something went wrong. Please try again.';
+      if (error) logger.error('[useOnboardingInit] Failed after all retries:', failure);
+      setState({ ...UNRESOLVED, isLoading: false, error });
+    } finally {
+      isRunning.current = false;
+    }
+  }, []);
+
+  return { ...state, initialize, retry: initialize };
+}
