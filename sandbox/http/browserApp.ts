@@ -1,25 +1,33 @@
 import fastifyStatic from '@fastify/static';
-import type { FastifyInstance } from 'fastify';
-import { existsSync } from 'node:fs';
+import type { FastifyInstance, FastifyReply } from 'fastify';
+import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { problemBody } from './problems';
 
 const NOT_THE_APP = /^\/(api|sandbox|images|health)(\/|$)/;
 
+/** The app was built for the usual port; the page tells it where this server really is. */
+const SETTINGS = '<script>globalThis.appSettings = { apiBaseUrl: location.origin };</script>';
+
 /** Serves the built browser app, which finds its screen by the path on its own. */
 export function serveBrowserApp(app: FastifyInstance, folder: string): void {
   const root = path.resolve(folder);
-  const isBuilt = existsSync(path.join(root, 'index.html'));
-  if (isBuilt) {
-    void app.register(fastifyStatic, { root });
+  const page = path.join(root, 'index.html');
+  const sendPage = (reply: FastifyReply) =>
+    reply
+      .type('text/html; charset=utf-8')
+      .send(readFileSync(page, 'utf8').replace('<head>', `<head>${SETTINGS}`));
+
+  if (existsSync(page)) {
+    void app.register(fastifyStatic, { root, index: false });
+    app.get('/', (_request, reply) => sendPage(reply));
   }
 
   app.setNotFoundHandler((request, reply) => {
     const [pathname = ''] = request.url.split('?');
-    if (isBuilt && request.method === 'GET' && !NOT_THE_APP.test(pathname)) {
-      return reply.sendFile('index.html');
-    }
+    const wantsPage = request.headers.accept?.includes('text/html') && !NOT_THE_APP.test(pathname);
+    if (wantsPage && existsSync(page)) return sendPage(reply);
     return reply.code(404).send(problemBody(404, `No such address: ${request.method} ${pathname}`));
   });
 }

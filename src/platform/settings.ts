@@ -1,7 +1,15 @@
 import Constants from 'expo-constants';
 import type { Settings } from './settings.types';
 
-const values: Record<string, unknown> = Constants.expoConfig?.extra ?? {};
+declare global {
+  /** Set by a page that serves the browser app from another address than it was built for. */
+  var appSettings: Record<string, unknown> | undefined;
+}
+
+const values: Record<string, unknown> = {
+  ...Constants.expoConfig?.extra,
+  ...globalThis.appSettings,
+};
 
 function text(key: string): string {
   const value = values[key];

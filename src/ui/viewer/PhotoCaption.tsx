@@ -59,7 +59,7 @@ export function PhotoCaption({ image, onUnlock, onClose }: PhotoCaptionProps) {
           )}
         </Pressable>
       )}
-      {canUnlock && !image.requires_gem_unlock && (
+      {canUnlock && !image.requires_gem_unlock && image.unlock_level !== null && (
         <View style={styles.level}>
           <Ionicons name="heart" size={18} color={COLORS.primary} />
           <Text style={styles.levelText}>
