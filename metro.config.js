@@ -1,7 +1,11 @@
 const path = require('node:path');
+const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
+
+// The browser app carries the settings in a module that Metro would otherwise keep from an earlier build.
+config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
 
 // The server, the journeys and the build output are no part of the app.
 const root = __dirname.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
