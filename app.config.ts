@@ -1,18 +1,102 @@
 import type { ExpoConfig } from 'expo/config';
 
+// Every setting has a place in the README's table; the app runs without any of them.
 const setting = (name: string) => process.env[name] ?? '';
+
+const googleServicesFile = setting('GOOGLE_SERVICES_FILE');
+const updatesUrl = setting('UPDATES_URL');
+
+const languages = [
+  ...['en', 'fr', 'de', 'es-ES', 'es-419', 'pt-PT', 'pt-BR'],
+  ...['ja', 'ko', 'zh-Hans', 'zh-Hant', 'ar'],
+];
 
 const config: ExpoConfig = {
   name: 'Zavrin',
   slug: 'zavrin',
   scheme: 'zavrin',
-  version: '1.0.0',
+  version: '1.1.7',
   platforms: ['android', 'web'],
-  userInterfaceStyle: 'automatic',
-  android: { package: 'app.zavrin.client' },
-  web: { bundler: 'metro', output: 'single' },
+  icon: './assets/icon/icon.png',
+  android: {
+    package: 'app.zavrin.client',
+    adaptiveIcon: {
+      foregroundImage: './assets/icon/foreground.png',
+      backgroundImage: './assets/icon/background.png',
+      monochromeImage: './assets/icon/monochrome.png',
+    },
+    // A copy on another phone would hold the session's records without the keys that belong to them.
+    allowBackup: false,
+    ...(googleServicesFile && { googleServicesFile }),
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/icon/favicon.png' },
+  runtimeVersion: { policy: 'appVersion' },
+  // The app itself asks for updates, while it can show that it does.
+  updates: updatesUrl
+    ? { url: updatesUrl, checkAutomatically: 'ON_ERROR_RECOVERY' }
+    : { enabled: false },
+  plugins: [
+    [
+      'expo-splash-screen',
+      {
+        image: './assets/icon/splash.png',
+        imageWidth: 200,
+        backgroundColor: '#FAFAFA',
+        dark: { backgroundColor: '#000000' },
+      },
+    ],
+    // Android offers exactly these under the app's own language setting.
+    ['expo-localization', { supportsRTL: true, supportedLocales: { android: languages } }],
+    ['expo-notifications', { icon: './assets/icon/notification.png' }],
+    ['expo-secure-store', { configureAndroidBackup: false }],
+    // The app takes and saves photos, and never records sound.
+    ['expo-image-picker', { microphonePermission: false }],
+    ['expo-media-library', { granularPermissions: [] }],
+    [
+      'react-native-google-mobile-ads',
+      {
+        // Without an id the ad service crashes the app at its start; this one is Google's for trials.
+        androidAppId: setting('ADMOB_APP_ID') || 'ca-app-pub-3940256099942544~3347511713',
+        // There is no iPhone app, but the package warns of a missing id at every command.
+        iosAppId: '',
+      },
+    ],
+    ...(googleServicesFile
+      ? [
+          '@react-native-firebase/app',
+          '@react-native-firebase/messaging',
+          '@react-native-firebase/crashlytics',
+        ]
+      : []),
+  ],
   extra: {
     apiBaseUrl: setting('API_BASE_URL'),
+    apiFallbackUrls: setting('API_FALLBACK_URLS'),
+    cfImagesUrl: setting('CF_IMAGES_URL'),
+
+    googleClientId: setting('GOOGLE_CLIENT_ID'),
+    googleIosClientId: setting('GOOGLE_IOS_CLIENT_ID'),
+    appleClientId: setting('APPLE_CLIENT_ID'),
+    firebaseConfig: setting('FIREBASE_CONFIG'),
+    firebaseVapidKey: setting('FIREBASE_VAPID_KEY'),
+
+    posthogApiKey: setting('POSTHOG_API_KEY'),
+    posthogHost: setting('POSTHOG_HOST'),
+    appsFlyerDevKey: setting('APPSFLYER_DEV_KEY'),
+    appsFlyerAppId: setting('APPSFLYER_APP_ID'),
+    appsFlyerOneLinkSubdomain: setting('APPSFLYER_ONELINK_SUBDOMAIN'),
+    metaPixelId: setting('META_PIXEL_ID'),
+    googleMeasurementId: setting('GOOGLE_MEASUREMENT_ID'),
+    tiktokPixelId: setting('TIKTOK_PIXEL_ID'),
+
+    onboardingVideoBaseUrl: setting('ONBOARDING_VIDEO_BASE_URL'),
+    legalSiteUrl: setting('LEGAL_SITE_URL'),
+    webAppUrl: setting('WEB_APP_URL'),
+    storeUrl: setting('STORE_URL'),
+    storeReviewUrl: setting('STORE_REVIEW_URL'),
+    staffEmailDomain: setting('STAFF_EMAIL_DOMAIN'),
+    relayEmailDomain: setting('RELAY_EMAIL_DOMAIN') || 'privaterelay.appleid.com',
+    enableSuggestReply: setting('ENABLE_SUGGEST_REPLY') === 'true',
   },
 };
 
