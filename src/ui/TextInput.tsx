@@ -1,9 +1,9 @@
-import type { ComponentProps } from 'react';
+import type { ComponentPropsWithRef } from 'react';
 import { TextInput as NativeTextInput } from 'react-native';
 
 import { MAX_FONT_SCALE } from './typography';
 
-export type TextInputProps = ComponentProps<typeof NativeTextInput>;
+export type TextInputProps = ComponentPropsWithRef<typeof NativeTextInput>;
 
 export function TextInput({ maxFontSizeMultiplier = MAX_FONT_SCALE, ...rest }: TextInputProps) {
   return <NativeTextInput {...rest} maxFontSizeMultiplier={maxFontSizeMultiplier} />;

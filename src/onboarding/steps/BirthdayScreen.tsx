@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/translator';
+import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+
+import { useOnboarding } from '../OnboardingProvider';
+import { getZodiacSign } from '../zodiac';
+import { ageOn, formatDateISO, MINIMUM_AGE, parseDateISO } from './birthday';
+import { BirthdayWheels, CURRENT_YEAR } from './BirthdayWheels';
+import { StepPage } from './StepPage';
+import { useStepContinue } from './useStepContinue';
+import { ZodiacCard } from './ZodiacCard';
+
+const TYPICAL_AGE = 25;
+
+export default function BirthdayScreen() {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { data } = useOnboarding();
+  const continueWith = useStepContinue('birthday', 'Profile');
+  const [birthday, setBirthday] = useState(() =>
+    data.dateOfBirth
+      ? parseDateISO(data.dateOfBirth)
+      : { year: CURRENT_YEAR - TYPICAL_AGE, month: 6, day: 15 },
+  );
+  const { year, month, day } = birthday;
+  const date = new Date(year, month - 1, day);
+  const isUnderAge = ageOn(new Date(), birthday) < MINIMUM_AGE;
+
+  const handleContinue = () => {
+    const dateOfBirth = formatDateISO(year, month, day);
+    const zodiacSign = getZodiacSign(date).sign;
+    void continueWith(
+      { date_of_birth: dateOfBirth, zodiac_sign: zodiacSign },
+      { dateOfBirth, zodiacSign },
+    );
+  };
+
+  return (
+    <StepPage
+      step="birthday"
+      title={t('onboarding.birthdayTitle')}
+      previous="Gender"
+      canContinue={!isUnderAge}
+      onContinue={handleContinue}
+    >
+      <View style={styles.content}>
+        <BirthdayWheels birthday={birthday} onChange={setBirthday} />
+        <ZodiacCard date={date} />
+        {isUnderAge && (
+          <View
+            style={[
+              styles.error,
+              { backgroundColor: colors.background.error, borderColor: colors.border.error },
+            ]}
+            accessible
+            accessibilityLabel="You must be 18 or older to use Zavrin"
+            accessibilityLiveRegion="polite"
+            testID="onboarding-birthday-age-error"
+          >
+            <Text style={[styles.errorText, { color: colors.text.error }]}>
+              {t('onboarding.ageRestriction')}
+            </Text>
+          </View>
+        )}
+      </View>
+    </StepPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: SPACING.xl, paddingTop: 40 },
+  error: { padding: SPACING.md, borderWidth: 1, borderRadius: BORDER_RADIUS.md },
+  errorText: { fontFamily: 'DMSans-Medium', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+});

@@ -1,0 +1,36 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/translator';
+import { SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+
+export function CompletionOverlay() {
+  const { t } = useTranslation();
+  const { theme, colors } = useTheme();
+  const shade = theme === 'dark' ? 0 : 255;
+  return (
+    <View
+      style={[styles.overlay, { backgroundColor: `rgba(${shade}, ${shade}, ${shade}, 0.95)` }]}
+      accessible
+      accessibilityLabel="Setting up your profile"
+      testID="onboarding-profile-completion-overlay"
+    >
+      <ActivityIndicator size="large" color={colors.primary} />
+      <Text style={[styles.text, { color: colors.text.primary }]}>
+        {t('onboarding.settingUpProfile')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: SPACING.lg,
+    padding: SPACING.xl,
+  },
+  text: { fontFamily: 'DMSans-SemiBold', fontSize: 18, textAlign: 'center' },
+});

@@ -1,0 +1,210 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useMemo, useState } from 'react';
+import { BackHandler, Dimensions, Pressable, StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+
+import { useTranslation } from '@/i18n/translator';
+import GradientButton from '@/ui/GradientButton';
+import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+
+import { BACK_BUTTON_SIZE, BackButton } from '../frame/BackButton';
+import OnboardingScreenWrapper from '../frame/OnboardingScreenWrapper';
+import { useOnboarding } from '../OnboardingProvider';
+import { getLocalizedSceneUri, type ReelCategory } from '../videos/remoteVideos';
+import { useVideoSources } from '../videos/useVideoSources';
+import { VideoBox } from '../videos/VideoBox';
+import { VideoPlayer, type PlayerCallbacks } from '../videos/VideoPlayer';
+import type { OnboardingNavigation } from './routes';
+import { useReel } from './useReel';
+import { useStepContinue } from './useStepContinue';
+
+const HEADLINE_KEYS = [
+  'onboarding.sizzleHeadline1',
+  'onboarding.sizzleHeadline2',
+  'onboarding.sizzleHeadline3',
+] as const;
+
+const SCENES: Record<ReelCategory, readonly number[]> = {
+  men: [
+    require('@assets/videos/sizzle/men/scene-1.mp4'),
+    require('@assets/videos/sizzle/men/scene-2.mp4'),
+    require('@assets/videos/sizzle/men/scene-3.mp4'),
+  ],
+  women: [
+    require('@assets/videos/sizzle/women/scene-1.mp4'),
+    require('@assets/videos/sizzle/women/scene-2.mp4'),
+    require('@assets/videos/sizzle/women/scene-3.mp4'),
+  ],
+};
+
+const SIZZLE_SWIPE_THRESHOLD = 0.2 * Dimensions.get('window').width;
+/** A touch is a drag once it has gone this far, and further across than up or down. */
+const DRAG_START = 10;
+
+export default function SizzleReelScreen() {
+  const { t, i18n } = useTranslation();
+  const { colors } = useTheme();
+  const navigation = useNavigation<OnboardingNavigation>();
+  const continueWith = useStepContinue('sizzle_reel', 'Name');
+  const category = useReelCategory();
+
+  const { language } = i18n;
+  const videos = useMemo(
+    () =>
+      SCENES[category].map((asset, index) => ({
+        name: `scene ${index}`,
+        asset,
+        remoteUri: getLocalizedSceneUri(language, category, index),
+      })),
+    [language, category],
+  );
+  const { sources, isWaiting, playerCallbacks } = useVideoSources(videos, '[SizzleReelScreen]');
+  const { scene, showCTA, advance, stepBack, jumpTo } = useReel(isWaiting);
+
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      void stepBack();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [isFocused, stepBack]);
+
+  const drag = Gesture.Pan()
+    .runOnJS(true)
+    .activeOffsetX([-DRAG_START, DRAG_START])
+    .failOffsetY([-DRAG_START, DRAG_START])
+    .onEnd(({ translationX }) => {
+      if (translationX < -SIZZLE_SWIPE_THRESHOLD) void advance();
+      if (translationX > SIZZLE_SWIPE_THRESHOLD) void stepBack();
+    });
+
+  const headlineKey = showCTA ? 'onboarding.sizzleCtaHeadline' : HEADLINE_KEYS[scene];
+  return (
+    <OnboardingScreenWrapper>
+      <View style={styles.header}>
+        <BackButton
+          onPress={() => navigation.popTo('Preferences')}
+          testID="sizzle-reel-back-button"
+        />
+        <Animated.View key={headlineKey} style={[styles.headline, riseIn(200)]}>
+          <Text
+            style={[styles.headlineText, { color: colors.text.primary }]}
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            accessibilityRole="header"
+          >
+            {headlineKey && t(headlineKey)}
+          </Text>
+        </Animated.View>
+        <View style={styles.slot} />
+      </View>
+
+      <GestureDetector gesture={drag}>
+        <View style={styles.reel}>
+          <VideoBox
+            player={
+              <AndroidScenePlayer
+                showCTA={showCTA}
+                source={sources[scene] ?? null}
+                {...playerCallbacks}
+              />
+            }
+          />
+        </View>
+      </GestureDetector>
+
+      <View style={styles.dots}>
+        {HEADLINE_KEYS.map((key, index) => {
+          const isCurrent = index === scene;
+          return (
+            <Pressable
+              key={key}
+              style={({ pressed }) => [
+                styles.dot,
+                isCurrent
+                  ? { backgroundColor: colors.primary }
+                  : { backgroundColor: colors.text.tertiary, opacity: 0.5 },
+                pressed && styles.pressed,
+              ]}
+              onPress={() => void jumpTo(index)}
+              hitSlop={{ top: 16, bottom: 16, left: 6, right: 6 }}
+              accessibilityRole="button"
+              accessibilityLabel={t(key)}
+              accessibilityState={{ selected: isCurrent }}
+              testID={`sizzle-dot-${index}`}
+            />
+          );
+        })}
+      </View>
+
+      <View style={styles.footer}>
+        {showCTA ? (
+          <Animated.View style={riseIn(300, 100)}>
+            <GradientButton
+              title={t('onboarding.sizzleCtaButton')}
+              onPress={() => void continueWith({})}
+              testID="sizzle-cta-button"
+            />
+          </Animated.View>
+        ) : (
+          <View style={styles.buttonPlace} />
+        )}
+      </View>
+    </OnboardingScreenWrapper>
+  );
+}
+
+/** Who is in the reel. Somebody open to everyone gets a surprise, and keeps it. */
+function useReelCategory(): ReelCategory {
+  const { interestedIn } = useOnboarding().data;
+  const [surprise] = useState<ReelCategory>(() => (Math.random() < 0.5 ? 'men' : 'women'));
+  return interestedIn === 'men' || interestedIn === 'women' ? interestedIn : surprise;
+}
+
+interface AndroidScenePlayerProps extends PlayerCallbacks {
+  showCTA: boolean;
+  source: string | null;
+}
+
+/** The last scene stands still behind the call to action. */
+function AndroidScenePlayer({ showCTA, ...props }: AndroidScenePlayerProps) {
+  return <VideoPlayer {...props} loop={false} isPlaying={!showCTA} />;
+}
+
+const riseIn = (duration: number, delay = 0) => ({
+  animationName: { from: { opacity: 0, transform: [{ translateY: 12 }] } },
+  animationDuration: duration,
+  animationDelay: delay,
+  animationFillMode: 'backwards' as const,
+  animationTimingFunction: 'ease-out' as const,
+});
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingTop: SPACING.lg,
+    paddingBottom: SPACING.sm,
+    paddingHorizontal: SPACING.lg,
+  },
+  headline: { flex: 1 },
+  headlineText: { fontFamily: 'DMSans-Bold', fontSize: 22, textAlign: 'center' },
+  slot: { width: BACK_BUTTON_SIZE },
+  reel: { flex: 1 },
+  dots: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: SPACING.md,
+    paddingTop: SPACING.sm,
+    paddingBottom: SPACING.xs,
+  },
+  dot: { width: 8, height: 8, borderRadius: BORDER_RADIUS.round },
+  pressed: { opacity: 0.7 },
+  footer: { paddingHorizontal: SPACING.xl, paddingTop: SPACING.xs, paddingBottom: SPACING.lg },
+  buttonPlace: { height: 52 },
+});

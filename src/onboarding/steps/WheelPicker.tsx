@@ -1,0 +1,124 @@
+import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import {
+  Platform,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+
+import { BORDER_RADIUS } from '@/ui/scales';
+
+const WHEEL_ITEM_HEIGHT = 44;
+const WHEEL_HEIGHT = 5 * WHEEL_ITEM_HEIGHT;
+/** Lets the first and the last value come to the middle. */
+const PADDING = (WHEEL_HEIGHT - WHEEL_ITEM_HEIGHT) / 2;
+/** In points per millisecond. Whatever is faster rolls on. */
+const RESTING_SPEED = 0.1;
+
+interface WheelPickerProps<Value> {
+  items: readonly Value[];
+  selectedIndex: number;
+  onSelect: (index: number) => void;
+  renderItem: (value: Value, isSelected: boolean) => ReactNode;
+  width?: number;
+  wheelContainerStyle?: StyleProp<ViewStyle>;
+  selectionHighlightStyle?: StyleProp<ViewStyle>;
+  getAccessibilityLabel: (value: Value, index: number) => string;
+  testIDPrefix?: string;
+}
+
+/** A list that rolls under the finger and comes to rest with one value in the middle. */
+export function WheelPicker<Value>({
+  items,
+  selectedIndex,
+  onSelect,
+  renderItem,
+  width = 100,
+  wheelContainerStyle,
+  selectionHighlightStyle,
+  getAccessibilityLabel,
+  testIDPrefix,
+}: WheelPickerProps<Value>) {
+  const list = useRef<ScrollView>(null);
+  const hasShown = useRef(false);
+  const [start] = useState({ x: 0, y: selectedIndex * WHEEL_ITEM_HEIGHT });
+
+  const rollTo = (index: number, animated = true) =>
+    list.current?.scrollTo({ y: index * WHEEL_ITEM_HEIGHT, animated });
+
+  const rest = (offset: number) => {
+    const nearest = Math.round(offset / WHEEL_ITEM_HEIGHT);
+    const index = Math.min(Math.max(nearest, 0), items.length - 1);
+    if (offset !== index * WHEEL_ITEM_HEIGHT) rollTo(index);
+    if (index !== selectedIndex) onSelect(index);
+  };
+
+  useLayoutEffect(() => {
+    rollTo(selectedIndex, hasShown.current);
+    hasShown.current = true;
+  }, [selectedIndex]);
+
+  // React Native for the web doesn't tell when a list has come to rest.
+  useEffect(() => {
+    if (Platform.OS !== 'web') return undefined;
+    const element: HTMLElement = list.current?.getScrollableNode();
+    const handleScrollEnd = () => rest(element.scrollTop);
+    element.addEventListener('scrollend', handleScrollEnd);
+    return () => element.removeEventListener('scrollend', handleScrollEnd);
+  });
+
+  return (
+    <View style={[styles.wheel, { width }, wheelContainerStyle]}>
+      <ScrollView
+        ref={list}
+        contentOffset={start}
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+        nestedScrollEnabled
+        snapToInterval={WHEEL_ITEM_HEIGHT}
+        decelerationRate="fast"
+        onMomentumScrollEnd={({ nativeEvent }) => rest(nativeEvent.contentOffset.y)}
+        onScrollEndDrag={({ nativeEvent: { contentOffset, velocity } }) => {
+          if (Math.abs(velocity?.y ?? 0) < RESTING_SPEED) rest(contentOffset.y);
+        }}
+      >
+        {items.map((value, index) => (
+          <Pressable
+            key={index}
+            style={styles.item}
+            onPress={() => {
+              onSelect(index);
+              rollTo(index);
+            }}
+            accessibilityRole="button"
+            accessibilityState={{ selected: index === selectedIndex }}
+            accessibilityLabel={getAccessibilityLabel(value, index)}
+            testID={testIDPrefix && `${testIDPrefix}-${index}`}
+          >
+            {renderItem(value, index === selectedIndex)}
+          </Pressable>
+        ))}
+      </ScrollView>
+      <View style={[styles.highlight, selectionHighlightStyle]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  wheel: { height: WHEEL_HEIGHT, overflow: 'hidden', borderRadius: BORDER_RADIUS.lg },
+  content: { paddingVertical: PADDING },
+  item: { height: WHEEL_ITEM_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  highlight: {
+    position: 'absolute',
+    top: PADDING,
+    start: 0,
+    end: 0,
+    height: WHEEL_ITEM_HEIGHT,
+    borderRadius: BORDER_RADIUS.sm,
+    opacity: 0.1,
+    pointerEvents: 'none',
+  },
+});
