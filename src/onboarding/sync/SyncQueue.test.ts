@@ -1,3 +1,4 @@
+import { StorageService } from '@/api/storage';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { network } from '@/platform/network';
 
@@ -24,9 +25,9 @@ const step = (name: string, data: object = {}): OnboardingReport => ({
 const setOnline = (isConnected: boolean) => globalThis.sandboxDevice.setNetwork({ isConnected });
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.useFakeTimers();
-  localStorage.clear();
+  await StorageService.clearOnboardingData();
   setOnline(true);
 });
 afterEach(() => {
@@ -127,7 +128,7 @@ test('the end of the session drops what waits and refuses what comes late', asyn
   await queue.add(step('name'));
   void queue.processQueue();
   await pass(100);
-  await keyValueStore.remove('@onboarding_sync_queue');
+  await StorageService.clearOnboardingData();
   queue.close();
   await queue.add(step('gender'));
   await queue.sendNow(step('profile'), () => true);

@@ -1,0 +1,177 @@
+import { AuthEventEmitter } from '@/api/authEvents';
+import { unreachable } from '@/api/fakeNetwork';
+import { StorageService } from '@/api/storage';
+
+import { INITIAL_ONBOARDING_STATE, STEP_SEQUENCE } from '../constants';
+import { fakeServer, type Reply } from '../server/fakeServer';
+import { saveOnboardingState } from '../state/onboardingStorage';
+import { sessionQueue } from '../sync/sessionQueue';
+import type { OnboardingData, OnboardingState, OnboardingStatus } from '../types';
+import { mapInterestedInToGenders } from './mapInterestedInToGenders';
+import { recoverStuckOnboarding } from './recoverStuckOnboarding';
+import { resolveOnboarding } from './resolveOnboarding';
+
+const DONE = '2026-01-01T00:00:00Z';
+
+function savedState(steps: number, isComplete = false, data: Partial<OnboardingData> = {}) {
+  const stepTimings = STEP_SEQUENCE.slice(0, steps).map((step) => ({
+    step,
+    startedAt: DONE,
+    completedAt: DONE,
+    skipped: false,
+    platform: 'android',
+  }));
+  const state: OnboardingState = {
+    ...INITIAL_ONBOARDING_STATE,
+    stepTimings,
+    isComplete,
+    data: { ...INITIAL_ONBOARDING_STATE.data, ...data },
+  };
+  return saveOnboardingState(state);
+}
+
+function status(steps: number, is_complete = false, data: object = {}): [number, OnboardingStatus] {
+  const step_details = ['welcome', ...STEP_SEQUENCE].slice(0, steps + 1).map((step, index) => ({
+    step,
+    started_at: DONE,
+    completed_at: index < steps ? DONE : null,
+    skipped: false,
+    platform: 'android',
+  }));
+  const answers = { interested_genders: [], ...data };
+  return [200, { persona_id: 7, is_complete, step_details, data: answers }];
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await StorageService.clearOnboardingData();
+});
+afterEach(() => {
+  globalThis.sandboxDevice.setNetwork({ isConnected: true, isInternetReachable: true });
+  AuthEventEmitter.resetDebounce();
+  AuthEventEmitter.emitAuthCleared();
+  jest.restoreAllMocks();
+});
+
+async function inTime<T>(work: Promise<T>): Promise<T | string> {
+  const settled = work.catch((failure: { status?: number }) => `refused with ${failure.status}`);
+  await jest.advanceTimersByTimeAsync(60_000);
+  return settled;
+}
+
+test.each<[string, Reply, saved: [number, boolean?] | null, source: string, isComplete: boolean]>([
+  ['only the server', status(2), null, 'backend', false],
+  ['a server that says complete', status(0, true), [5], 'backend', true],
+  ['more steps at the server', status(4), [2], 'backend', false],
+  ['more steps on the device', status(2), [4], 'local', false],
+  ['as many on both sides', status(3), [3], 'backend', false],
+  ['a completion on its way to the server', status(7), [6, true], 'local', true],
+  ['a server out of reach', 0, [6, true], 'local', true],
+  ['a server out of reach and a new device', 0, null, 'none', false],
+])('with %s', async (_, reply, saved, resolutionSource, isComplete) => {
+  if (saved) await savedState(...saved);
+  fakeServer(() => reply || unreachable());
+  expect(await inTime(resolveOnboarding())).toMatchObject({ resolutionSource, isComplete });
+});
+
+test('offline the device decides without asking', async () => {
+  const told = fakeServer(() => status(0));
+  await savedState(6, true);
+  globalThis.sandboxDevice.setNetwork({ isInternetReachable: false });
+  expect(await inTime(resolveOnboarding())).toEqual({
+    resolutionSource: 'local',
+    isComplete: true,
+    backendStatus: null,
+  });
+  expect(told).toEqual([]);
+});
+
+test.each<[string, Reply[], outcome: unknown, at: number[]]>([
+  [
+    'is back at the third attempt',
+    [503, 503, status(1)],
+    expect.objectContaining({ resolutionSource: 'backend' }),
+    [0, 2, 4],
+  ],
+  ['stays down', [503, 503, 503], 'refused with 503', [0, 2, 4]],
+  ['knows no such user', [404], 'refused with 404', [0]],
+  ['is asked too often', [429], 'refused with 429', [0]],
+])('a server that %s', async (_, replies, outcome, at) => {
+  const told = fakeServer(() => replies.shift()!);
+  expect(await inTime(resolveOnboarding())).toEqual(outcome);
+  expect(told.map((one) => Math.round(one.at / 1000))).toEqual(at);
+});
+
+describe('recovery', () => {
+  const answers = { name: 'Ann', interestedIn: 'women', bio: 'Hi' } as const;
+  const request = {
+    name: 'Ann',
+    gender: 'female',
+    interested_genders: ['female', 'non-binary'],
+    zodiac_sign: 'leo',
+    tropes: [],
+    platform: 'android',
+  };
+
+  test.each<[string, Reply, result: string]>([
+    ['took it', 200, 'recovered'],
+    ['knows it already', 409, 'recovered'],
+    ['is down', 503, 'failed'],
+  ])('sends the queue in order, then what the server lacks; it %s', async (_, reply, result) => {
+    await savedState(6, true, answers);
+    const known = { name: 'Old', gender: 'female', zodiac_sign: 'leo' };
+    const told = fakeServer((what) => {
+      if (what === 'status') return status(7, false, known);
+      return what === 'complete' ? reply : 200;
+    });
+    await sessionQueue().add({ type: 'step', step: 'birthday', data: {}, skipped: false });
+    await sessionQueue().add({ type: 'step', step: 'profile', data: {}, skipped: false });
+    expect(await inTime(recoverStuckOnboarding())).toBe(result);
+    expect(told.map(({ what }) => what)).toEqual([
+      'step/birthday',
+      'step/profile',
+      'status',
+      'complete',
+    ]);
+    expect(told[3]?.body).toEqual(request);
+  });
+
+  test('removes only what was sent', async () => {
+    await savedState(6, true, answers);
+    fakeServer((what) => (what === 'status' ? status(7, true) : 500));
+    await sessionQueue().add({ type: 'step', step: 'birthday', data: {}, skipped: false });
+    expect(await inTime(recoverStuckOnboarding())).toBe('not_needed');
+    expect(sessionQueue().getState().failedItems).toMatchObject([{ step: 'birthday' }]);
+  });
+
+  test('needs a name, a gender and an interest from one side or the other', async () => {
+    await savedState(6, true, { name: 'Ann', interestedIn: null });
+    const told = fakeServer(() => status(7, false, { gender: 'female' }));
+    expect(await inTime(recoverStuckOnboarding())).toBe('insufficient_data');
+    expect(told).toHaveLength(1);
+  });
+
+  test('tells the next session nothing of the last one', async () => {
+    await savedState(6, true, answers);
+    const told = fakeServer(async () => {
+      AuthEventEmitter.resetDebounce();
+      AuthEventEmitter.emitAuthCleared();
+      return status(7, false, { gender: 'female' });
+    });
+    expect(await inTime(recoverStuckOnboarding())).toBe('failed');
+    expect(told.map(({ what }) => what)).toEqual(['status']);
+    expect(sessionQueue().getState().pendingSync).toBe(false);
+  });
+});
+
+test.each([
+  ['men', 'male', ['male', 'non-binary']],
+  ['men', 'non-binary', ['male', 'non-binary']],
+  ['men', 'female', ['male']],
+  ['women', 'female', ['female', 'non-binary']],
+  ['women', 'male', ['female']],
+  ['everyone', 'male', ['male', 'female', 'non-binary']],
+  [null, 'male', []],
+] as const)('whoever likes %s and is %s asks for %j', (interestedIn, gender, genders) => {
+  expect(mapInterestedInToGenders(interestedIn, gender)).toEqual(genders);
+});
