@@ -11,6 +11,12 @@ const languages = [
   ...['ja', 'ko', 'zh-Hans', 'zh-Hant', 'ar'],
 ];
 
+/** Android gives a text with a weight the system's font, unless it knows the face's own weight. */
+const fontFace = (fontFamily: string, weight: number) => ({
+  fontFamily,
+  fontDefinitions: [{ path: `./assets/fonts/${fontFamily}.ttf`, weight }],
+});
+
 const config: ExpoConfig = {
   name: 'Zavrin',
   slug: 'zavrin',
@@ -36,6 +42,22 @@ const config: ExpoConfig = {
     ? { url: updatesUrl, checkAutomatically: 'ON_ERROR_RECOVERY' }
     : { enabled: false },
   plugins: [
+    [
+      'expo-font',
+      {
+        android: {
+          fonts: [
+            fontFace('Fraunces-Regular', 400),
+            fontFace('Fraunces-SemiBold', 600),
+            fontFace('Fraunces-Bold', 700),
+            fontFace('DMSans-Regular', 400),
+            fontFace('DMSans-Medium', 500),
+            fontFace('DMSans-SemiBold', 600),
+            fontFace('DMSans-Bold', 700),
+          ],
+        },
+      },
+    ],
     [
       'expo-splash-screen',
       {

@@ -9,6 +9,12 @@ const ownComponents = [
       'Use Text, TextInput or OptimizedImage from "@/ui/…": they follow theme, font scale and image sizes.',
   },
   {
+    name: 'react-native',
+    importNames: ['Alert'],
+    message:
+      'Use showAlert, showConfirm or showChoice from "@/ui/alerts": they also work in the browser.',
+  },
+  {
     name: 'expo-image',
     message: 'Use OptimizedImage from "@/ui/OptimizedImage".',
   },
