@@ -38,7 +38,7 @@ main(async () => {
     ['types', 'tsc', []],
     ['lint', 'eslint', ['.', '--max-warnings', '0']],
     ['format', 'prettier', ['--check', '.']],
-    ['walls between the folders', 'depcruise', ['src', '--config', '.dependency-cruiser.cjs']],
+    ['walls between the folders', 'npm', ['run', '--silent', 'walls']],
   ]);
   await stage('Unit and component tests', [
     ['jest', 'jest', ['--json', '--outputFile', unitReport]],
