@@ -1,16 +1,76 @@
-import { createContext, useContext, type ReactNode } from 'react';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { createContext, useContext, useMemo, useState, type ReactNode } from 'react';
 
-interface NotificationContextValue {
+import { APIService } from '@/api/apiService';
+import { useAuth } from '@/api/AuthProvider';
+import { logger } from '@/core/logger';
+import { haptics } from '@/ui/haptics';
+
+import { NotificationsSheet } from './centre/NotificationsSheet';
+import type { SocialNotification, SocialNotificationsResponse } from './types';
+
+const QUERY = 'socialNotifications';
+const POLL_SECONDS = 30;
+const NOTHING: SocialNotification[] = [];
+
+export interface NotificationContextValue {
+  notifications: SocialNotification[];
+  unreadCount: number;
+  isLoading: boolean;
   hasUnseenProfileContent: boolean;
+  openModal(): void;
 }
 
 const NotificationContext = createContext<NotificationContextValue | null>(null);
 
 export function NotificationProvider({ children }: { children: ReactNode }) {
+  const { user, isAuthenticated } = useAuth();
+  const [isOpen, setOpen] = useState(false);
+  const queryClient = useQueryClient();
+  const { data, isFetching } = useQuery({
+    queryKey: [QUERY, user?.user_id],
+    queryFn: () => APIService.fetchNotifications<SocialNotificationsResponse>(),
+    enabled: isAuthenticated,
+    refetchInterval: ({ state }) => (state.data?.poll_again_in_seconds || POLL_SECONDS) * 1000,
+  });
+  const notifications = data?.notifications ?? NOTHING;
+  const unreadCount = notifications.filter(({ is_read, seen_at }) => !is_read && !seen_at).length;
+  const hasUnseenProfileContent = data?.has_unseen_profile_content ?? false;
+
+  const value = useMemo(
+    () => ({
+      notifications,
+      unreadCount,
+      isLoading: isFetching,
+      hasUnseenProfileContent,
+      openModal() {
+        void haptics.impactLight();
+        setOpen(true);
+      },
+    }),
+    [notifications, unreadCount, isFetching, hasUnseenProfileContent],
+  );
+
+  const close = async () => {
+    setOpen(false);
+    if (unreadCount === 0) return;
+    try {
+      await APIService.markAllSeen();
+      await queryClient.invalidateQueries({ queryKey: [QUERY] });
+    } catch (error) {
+      logger.error('NotificationContext: Failed to mark all notifications as seen', error);
+    }
+  };
+
   return (
-    <NotificationContext.Provider value={{ hasUnseenProfileContent: false }}>
+    <NotificationContext value={value}>
       {children}
-    </NotificationContext.Provider>
+      <NotificationsSheet
+        visible={isOpen && isAuthenticated}
+        notifications={notifications}
+        onClose={() => void close()}
+      />
+    </NotificationContext>
   );
 }
 

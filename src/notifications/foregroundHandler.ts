@@ -1,3 +1,20 @@
+import { translator } from '@/i18n/translator';
+import { logger } from '@/core/logger';
+import { localNotifications } from '@/platform/localNotifications';
+import type { DeliveredNotification } from '@/platform/localNotifications.types';
+import { toastManager } from '@/ui/toastManager';
+
+import { shouldShowToast } from './navigationTargets';
+import { isMessageType, readPushPayload, type PushKind, type PushPayload } from './pushPayload';
+import {
+  dispatchCharacterCreationTap,
+  isCharacterCreationPushType,
+  reportOpened,
+} from './pushTaps';
+
+export { createNotificationChannels } from './scheduling';
+
+/** Where the toasts lead. */
 export interface ForegroundRoutes {
   onMessagePress(
     matchId?: string,
@@ -10,12 +27,85 @@ export interface ForegroundRoutes {
   onStaminaRecoveryPress(matchId?: string, characterId?: string, characterName?: string): void;
 }
 
-export async function createNotificationChannels(): Promise<boolean> {
-  return true;
+/** The notification centre tells of these. */
+const SOCIAL_FEED_BACKED_TYPES: readonly PushKind[] = [
+  'engagement_push',
+  'profile_updated',
+  'gem_disbursement',
+  'global_level_up',
+  'relationship_breakup',
+  'gem_refund',
+];
+
+/** While the app is open a notification only sounds: what shows is a toast of our own. */
+export function configureForegroundNotificationBehavior(): void {
+  localNotifications.setForegroundPresentation({
+    shouldShowBanner: false,
+    shouldShowList: false,
+    shouldPlaySound: true,
+    shouldSetBadge: false,
+  });
 }
 
-export function configureForegroundNotificationBehavior(): void {}
+/** Returns the function that removes the handler. */
+export const setupForegroundNotificationHandler = (routes: ForegroundRoutes): (() => void) =>
+  localNotifications.onReceived((notification) => void receive(notification, routes));
 
-export function setupForegroundNotificationHandler(_routes: ForegroundRoutes): () => void {
-  return () => {};
+async function receive(notification: DeliveredNotification, routes: ForegroundRoutes) {
+  const { identifier, data } = notification;
+  try {
+    await localNotifications.dismiss(identifier);
+  } catch (error) {
+    logger.warn('[Foreground] Failed to dismiss a notification:', error);
+  }
+  const push = readPushPayload(data);
+  const { kind, characterId } = push;
+  if (SOCIAL_FEED_BACKED_TYPES.includes(kind)) return;
+  if (shouldShowToast({ notificationType: kind, characterId, data })) {
+    showToast(notification, push, routes);
+  }
+}
+
+function showToast(
+  { title, body }: DeliveredNotification,
+  push: PushPayload,
+  routes: ForegroundRoutes,
+): void {
+  const { kind, characterName, characterAvatar } = push;
+  const character = { characterName, characterAvatar };
+  const open = routeOf(push, routes);
+  const onPress =
+    open &&
+    (() => {
+      reportOpened(push);
+      open();
+    });
+
+  if (isMessageType(kind)) {
+    const text1 = title ?? translator.t('notifications.newMessageFallback');
+    toastManager.show('notification', { text1, text2: body ?? '', props: character, onPress });
+  } else if (kind === 'fake_match') {
+    toastManager.show('newMatch', { props: character, onPress });
+  } else {
+    const props = { title, body, notificationType: kind, ...character };
+    toastManager.show('localNotification', { props, onPress });
+  }
+}
+
+function routeOf(push: PushPayload, routes: ForegroundRoutes): (() => void) | undefined {
+  const { type, kind, matchId, characterId, characterName, characterAvatar } = push;
+  if (isCharacterCreationPushType(type)) return () => dispatchCharacterCreationTap(push);
+  switch (kind) {
+    case 'new_message':
+    case 'proactive_message':
+      return () => routes.onMessagePress(matchId, characterId, characterName, characterAvatar);
+    case 'fake_match':
+      return () => routes.onNewMatchPress(characterId);
+    case 'daily_gems':
+      return () => routes.onDailyGemsPress();
+    case 'stamina_recovery':
+      return () => routes.onStaminaRecoveryPress(matchId, characterId, characterName);
+    default:
+      return undefined;
+  }
 }

@@ -2,6 +2,7 @@ import { BaseToast, type BaseToastProps, type ToastConfig } from 'react-native-t
 
 import { COLORS } from './colors';
 import { useTheme } from './ThemeProvider';
+import { LocalNotificationToast, MessageToast, NewMatchToast } from './toastCards';
 import { MAX_FONT_SCALE } from './typography';
 
 const TEXT_PROPS = { maxFontSizeMultiplier: MAX_FONT_SCALE };
@@ -38,4 +39,7 @@ export const toastConfig: ToastConfig = {
   success: (toast) => <PlainToast {...toast} edgeColor={COLORS.status.success} />,
   error: (toast) => <PlainToast {...toast} edgeColor={COLORS.status.error} />,
   info: (toast) => <PlainToast {...toast} edgeColor={COLORS.primary} />,
+  notification: (toast) => <MessageToast {...toast} />,
+  newMatch: (toast) => <NewMatchToast {...toast} />,
+  localNotification: (toast) => <LocalNotificationToast {...toast} />,
 };

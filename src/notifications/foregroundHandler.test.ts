@@ -1,0 +1,101 @@
+import { APIService } from '@/api/apiService';
+import { navigationService } from '@/core/navigation';
+import { localNotifications } from '@/platform/localNotifications';
+import '@/platform/pushMessaging';
+import { toastManager } from '@/ui/toastManager';
+
+import {
+  createNotificationChannels,
+  setupForegroundNotificationHandler,
+} from './foregroundHandler';
+
+const show = jest.spyOn(toastManager, 'show').mockImplementation(() => {});
+const markOpened = jest.spyOn(APIService, 'markNotificationOpened').mockResolvedValue({});
+const at = (route: string, params = {}) => {
+  jest.spyOn(navigationService, 'getCurrentRoute').mockReturnValue(route);
+  jest.spyOn(navigationService, 'getCurrentParams').mockReturnValue(params);
+};
+
+const routes = {
+  onMessagePress: jest.fn(),
+  onNewMatchPress: jest.fn(),
+  onDailyGemsPress: jest.fn(),
+  onStaminaRecoveryPress: jest.fn(),
+};
+let remove: () => void;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  at('Explore');
+  remove = setupForegroundNotificationHandler(routes);
+});
+afterEach(() => remove());
+
+async function arrive(data: Record<string, unknown>) {
+  sandboxDevice.receivePush({ notification: { title: 'Mara', body: 'Hi!' }, data });
+  await new Promise((resolve) => setTimeout(resolve));
+  return show.mock.calls.at(-1);
+}
+
+const mara = { match_id: 'm1', character_id: 'c1', character_name: 'Mara', avatar_url: 'a.png' };
+
+test('a message shows as a toast that leads to its chat and counts as opened', async () => {
+  const toast = await arrive({ type: 'delayed_message', notification_id: 'n1', ...mara });
+  expect(toast).toMatchObject(['notification', { text1: 'Mara', text2: 'Hi!' }]);
+  toast?.[1]?.onPress?.();
+  expect(routes.onMessagePress).toHaveBeenCalledWith('m1', 'c1', 'Mara', 'a.png');
+  expect(markOpened).toHaveBeenCalledWith('n1');
+});
+
+test.each([
+  ['fake_match', 'newMatch', 'onNewMatchPress'],
+  ['daily_check_in', 'localNotification', 'onDailyGemsPress'],
+  ['stamina_recovery', 'localNotification', 'onStaminaRecoveryPress'],
+  ['like', 'localNotification', null],
+  ['constructor', 'localNotification', null],
+] as const)('%s shows as %s', async (type, toastType, route) => {
+  const toast = await arrive({ type, ...mara });
+  expect(toast?.[0]).toBe(toastType);
+  toast?.[1]?.onPress?.();
+  const called = Object.entries(routes).filter(([, spy]) => spy.mock.calls.length > 0);
+  expect(called.map(([name]) => name)).toEqual(route ? [route] : []);
+});
+
+test.each([
+  ['what the notification centre tells', 'Explore', {}, { type: 'gem_refund' }, false],
+  [
+    'the chat that is open',
+    'ChatDetail',
+    { characterId: 'c1' },
+    { type: 'new_message', ...mara },
+    false,
+  ],
+  [
+    'another chat than the open one',
+    'ChatDetail',
+    { characterId: 'c2' },
+    { type: 'new_message', ...mara },
+    true,
+  ],
+  ['likes while swiping', 'Swipe', {}, { type: 'like' }, false],
+  [
+    'what should lead to the store, there',
+    'Store',
+    {},
+    { type: 'like', action_target: ' Store ' },
+    false,
+  ],
+  ['what leads nowhere', 'Matches', {}, { type: 'new_match', action: { type: 'none' } }, true],
+])('a toast for %s', async (_name, route, params, data, isShown) => {
+  at(route, params);
+  await arrive(data);
+  expect(show).toHaveBeenCalledTimes(isShown ? 1 : 0);
+});
+
+test('the app starts without its channels when the system refuses one', async () => {
+  expectConsoleError(/Failed to create notification channels/);
+  const setChannel = jest.spyOn(localNotifications, 'setChannel');
+  expect(await createNotificationChannels()).toBe(true);
+  setChannel.mockRejectedValueOnce(new Error('no'));
+  expect(await createNotificationChannels()).toBe(false);
+});

@@ -1,0 +1,42 @@
+import { APIService } from '@/api/apiService';
+import { logger } from '@/core/logger';
+import { navigationService } from '@/core/navigation';
+
+import { isMessageType, type PushPayload } from './pushPayload';
+
+/** Tells the server that a push was worth its while. Nobody waits for it. */
+export function reportOpened({ notificationId }: PushPayload): void {
+  if (!notificationId) return;
+  APIService.markNotificationOpened(notificationId).catch((error) =>
+    logger.warn('[Push] Failed to report an opened notification:', error),
+  );
+}
+
+const CREATION_TYPES = ['image_options_ready', 'voice_audition_ready', 'character_finalized'];
+
+/** Pushes about a character that the user is making. */
+export const isCharacterCreationPushType = (type: string | undefined): boolean =>
+  type !== undefined && CREATION_TYPES.includes(type);
+
+/** A finished character is met in the chat; the others wait on the Explore tab. */
+export function dispatchCharacterCreationTap(push: PushPayload): void {
+  const { type, characterId, characterName, characterAvatar } = push;
+  if (type === 'character_finalized' && characterId && characterName) {
+    navigationService.navigateToChat({ characterId, characterName, characterAvatar });
+  } else {
+    navigationService.navigateToTab('Explore');
+  }
+}
+
+/** A tap on a push in the system's tray. */
+export function openPush(push: PushPayload): void {
+  reportOpened(push);
+  const { type, kind, matchId, characterId, characterName, characterAvatar } = push;
+  if (isCharacterCreationPushType(type)) {
+    dispatchCharacterCreationTap(push);
+  } else if (isMessageType(kind) && (matchId || characterId)) {
+    navigationService.navigateToChat({ matchId, characterId, characterName, characterAvatar });
+  } else {
+    navigationService.navigateToMessages();
+  }
+}

@@ -1,0 +1,74 @@
+import { logger } from '@/core/logger';
+import { localNotifications } from '@/platform/localNotifications';
+import type { NotificationChannel } from '@/platform/localNotifications.types';
+
+export interface LocalNotificationSpec {
+  /** Names at most one pending notification: a new one takes its place. */
+  identifier: string;
+  title: string;
+  body: string;
+  /** Comes back with the notification when it is delivered. */
+  data: Readonly<Record<string, unknown>>;
+  triggerDate: Date;
+}
+
+/** False when the moment has passed or the system refuses. */
+export async function scheduleNotification({
+  triggerDate,
+  ...notification
+}: LocalNotificationSpec): Promise<boolean> {
+  const { identifier } = notification;
+  if (triggerDate.getTime() <= Date.now()) {
+    logger.warn(`[Scheduling] "${identifier}" lies in the past`);
+    return false;
+  }
+  return attempt(`schedule notification "${identifier}"`, async () => {
+    await localNotifications.cancel(identifier);
+    await localNotifications.schedule(notification, triggerDate);
+  });
+}
+
+export const cancelNotification = (identifier: string): Promise<boolean> =>
+  attempt(`cancel notification "${identifier}"`, () => localNotifications.cancel(identifier));
+
+async function attempt(what: string, work: () => Promise<void>): Promise<boolean> {
+  try {
+    await work();
+    return true;
+  } catch (error) {
+    logger.error(`[Scheduling] Failed to ${what}:`, error);
+    return false;
+  }
+}
+
+/** As the system settings show them. */
+const CHANNELS: NotificationChannel[] = [
+  {
+    id: 'rewards',
+    name: 'Rewards & Bonuses',
+    description: 'Daily gems, bonuses, and other reward notifications',
+    importance: 'high',
+  },
+  {
+    id: 'stamina',
+    name: 'Character Updates',
+    description: 'Notifications when characters are ready to chat',
+    importance: 'high',
+  },
+  {
+    id: 'messages',
+    name: 'Messages',
+    description: 'New messages from your matches',
+    importance: 'max',
+  },
+];
+
+export async function createNotificationChannels(): Promise<boolean> {
+  try {
+    for (const channel of CHANNELS) await localNotifications.setChannel(channel);
+    return true;
+  } catch (error) {
+    logger.error('Failed to create notification channels:', error);
+    return false;
+  }
+}

@@ -1,0 +1,48 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { APIService } from '@/api/apiService';
+import { StorageService } from '@/api/storage';
+import { foregroundCoordinator } from '@/core/foreground';
+import { localNotifications } from '@/platform/localNotifications';
+
+import { useNotificationPermissionSync } from './useNotificationPermissionSync';
+
+const mockAuth = { isAuthenticated: true };
+jest.mock('@/api/AuthProvider', () => ({ useAuth: () => mockAuth }));
+
+const permission = jest.spyOn(localNotifications, 'getPermission');
+jest.spyOn(localNotifications, 'requestPermission').mockResolvedValue({ status: 'granted' });
+const register = jest.spyOn(APIService, 'registerPushToken');
+const unregister = jest.spyOn(APIService, 'unregisterPushToken');
+
+async function comeBack(status: string) {
+  permission.mockResolvedValue({ status });
+  await act(async () => {
+    foregroundCoordinator.triggerForeground();
+    await new Promise((resolve) => setTimeout(resolve));
+  });
+  return StorageService.getFcmToken();
+}
+
+test('the registration follows the permission, and a failed one is tried again', async () => {
+  await renderHook(useNotificationPermissionSync);
+  register.mockRejectedValueOnce({ status: 503 });
+  expect(await comeBack('granted')).toBeNull();
+  register.mockResolvedValue({ gems_granted: 0, gem_balance: 0 });
+  const token = await comeBack('granted');
+  expect(token).toEqual(expect.any(String));
+  await comeBack('granted');
+  expect(register).toHaveBeenCalledTimes(2);
+
+  unregister.mockRejectedValue({ status: 0 });
+  expect(await comeBack('denied')).toBeNull();
+  expect(unregister).toHaveBeenCalledWith(token);
+});
+
+test('nothing is registered for nobody', async () => {
+  mockAuth.isAuthenticated = false;
+  register.mockClear();
+  await renderHook(useNotificationPermissionSync);
+  await comeBack('granted');
+  expect(register).not.toHaveBeenCalled();
+});

@@ -1,0 +1,31 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ToastConfigParams } from 'react-native-toast-message';
+
+import { ThemeProvider } from './ThemeProvider';
+import { toastConfig } from './toastConfig';
+import type { ToastType } from './toastManager';
+
+const show = (type: ToastType, toast: object) =>
+  render(
+    <ThemeProvider>
+      {toastConfig[type]?.({ props: {}, ...toast } as ToastConfigParams<object>)}
+    </ThemeProvider>,
+  );
+
+test.each<[ToastType, object, string[]]>([
+  ['notification', { text1: 'mara', text2: 'Hi!' }, ['M', 'mara', 'Hi!']],
+  ['notification', { text1: '' }, ['?']],
+  ['newMatch', {}, ['S', "It's a Match!", 'You matched with Someone']],
+  ['localNotification', { props: { notificationType: 'daily_gems' } }, ['💎', 'Notification']],
+  ['localNotification', { props: { title: 'News', body: '' } }, ['🔔', 'News']],
+])('a toast of the type %s with %j', async (type, toast, texts) => {
+  await show(type, toast);
+  texts.forEach((text) => expect(screen.getByText(text)).toBeTruthy());
+});
+
+test('a tap follows the toast', async () => {
+  const onPress = jest.fn();
+  await show('notification', { text1: 'Mara', onPress });
+  await fireEvent.press(screen.getByText('Mara'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
