@@ -1,33 +1,61 @@
-import { createContext, useContext, type ReactNode } from 'react';
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useMemo,
+  useSyncExternalStore,
+  type ReactNode,
+} from 'react';
 
-type CharacterListener = (
-  characterId: string,
-  characterName: string,
-  characterAvatar: string | null,
-) => void;
+import { useAuth } from '@/api/AuthProvider';
+import { foregroundCoordinator } from '@/core/foreground';
 
-interface MessagesContextValue {
+import { UnreadMessages } from './unread/UnreadMessages';
+
+type Operations =
+  | 'updateUnreadCount'
+  | 'refreshUnreadCount'
+  | 'clearUnreadForCharacter'
+  | 'onMatchCreated'
+  | 'watchPhotoGeneration'
+  | 'onNewUnreadMessage'
+  | 'onPhotoReady';
+
+export interface MessagesContextValue extends Pick<UnreadMessages, Operations> {
   totalUnreadCount: number;
-  refreshUnreadCount(): Promise<void>;
-  onNewUnreadMessage(listener: CharacterListener): () => void;
-  onPhotoReady(listener: CharacterListener): () => void;
 }
 
 const MessagesContext = createContext<MessagesContextValue | null>(null);
 
 export function MessagesProvider({ children }: { children: ReactNode }) {
-  return (
-    <MessagesContext.Provider
-      value={{
-        totalUnreadCount: 0,
-        refreshUnreadCount: async () => {},
-        onNewUnreadMessage: () => () => {},
-        onPhotoReady: () => () => {},
-      }}
-    >
-      {children}
-    </MessagesContext.Provider>
+  const { user, isAuthenticated } = useAuth();
+  const userId = isAuthenticated ? (user?.user_id ?? '') : null;
+  const unread = useMemo(() => new UnreadMessages(userId), [userId]);
+  const totalUnreadCount = useSyncExternalStore(unread.subscribe, unread.getTotal);
+
+  useEffect(() => {
+    const subscriptions = [
+      unread.open(),
+      foregroundCoordinator.onForeground(unread.resume, 1),
+      foregroundCoordinator.onBackground(unread.pause),
+    ];
+    return () => subscriptions.forEach((end) => end());
+  }, [unread]);
+
+  const value = useMemo<MessagesContextValue>(
+    () => ({
+      totalUnreadCount,
+      updateUnreadCount: unread.updateUnreadCount,
+      refreshUnreadCount: unread.refreshUnreadCount,
+      clearUnreadForCharacter: unread.clearUnreadForCharacter,
+      onMatchCreated: unread.onMatchCreated,
+      watchPhotoGeneration: unread.watchPhotoGeneration,
+      onNewUnreadMessage: unread.onNewUnreadMessage,
+      onPhotoReady: unread.onPhotoReady,
+    }),
+    [totalUnreadCount, unread],
   );
+  return <MessagesContext value={value}>{children}</MessagesContext>;
 }
 
 export function useMessages(): MessagesContextValue {
