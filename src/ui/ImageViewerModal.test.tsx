@@ -44,7 +44,8 @@ async function gesture(name: 'pan' | 'pinch' | 'double-tap', last: Record<string
   );
   await pass();
 }
-const drag = (translationX: number, velocityX = 0) => gesture('pan', { translationX, velocityX });
+const drag = (distance: number, velocityX = 0) =>
+  gesture('pan', { translationX: distance, absoluteX: distance, velocityX });
 
 /** Both presses arrive before React has drawn what the first one changed. */
 const pressTwice = (label: string) =>

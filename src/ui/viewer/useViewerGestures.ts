@@ -50,6 +50,7 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
 
   const scroll = useSharedValue(rest);
   const isPaging = useSharedValue(false);
+  const touchedAt = useSharedValue(0);
   const scale = useSharedValue(1);
   const zoomX = useSharedValue(0);
   const zoomY = useSharedValue(0);
@@ -108,6 +109,7 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
 
     const pan = Gesture.Pan()
       .withTestId('image-viewer-pan')
+      .onBegin((event) => touchedAt.set(event.absoluteX))
       .onStart((event) => {
         isPaging.set(scale.get() <= ZOOMED_SCALE && event.numberOfPointers < 2);
       })
@@ -120,14 +122,16 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
           zoomY.set(savedY.get() + translationY);
         }
       })
-      .onEnd(({ translationX, velocityX }) => {
+      .onEnd(({ absoluteX, velocityX }) => {
         if (!isPaging.get()) {
           savedX.set(zoomX.get());
           savedY.set(zoomY.get());
           return;
         }
-        const isNext = translationX < -SWIPE_THRESHOLD || velocityX < -VELOCITY_THRESHOLD;
-        const isPrevious = translationX > SWIPE_THRESHOLD || velocityX > VELOCITY_THRESHOLD;
+        // The translation counts only from where the drag was recognised, some way from the touch.
+        const distance = absoluteX - touchedAt.get();
+        const isNext = distance < -SWIPE_THRESHOLD || velocityX < -VELOCITY_THRESHOLD;
+        const isPrevious = distance > SWIPE_THRESHOLD || velocityX > VELOCITY_THRESHOLD;
         const step = isNext && index < count - 1 ? 1 : isPrevious && index > 0 ? -1 : 0;
         scroll.set(
           withSpring(rest - step * width, PAGE_SPRING, (finished) => {
@@ -147,6 +151,7 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
     resetZoom,
     scroll,
     isPaging,
+    touchedAt,
     scale,
     zoomX,
     zoomY,
