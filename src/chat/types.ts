@@ -10,3 +10,9 @@ export interface ChatSummary {
   has_generating_image?: boolean;
   last_message: { content: string; timestamp: string; sender_type: 'user' | 'character' } | null;
 }
+
+export interface ChatMessage {
+  message_id: number;
+  sender_type: 'user' | 'character' | 'system';
+  contents: { text?: string };
+}

@@ -1,3 +1,7 @@
+import { useTranslation } from '@/i18n/translator';
+import { EmptyState } from '@/ui/EmptyState';
+
 export function SwipeScreen() {
-  return null;
+  const { t } = useTranslation();
+  return <EmptyState title={t('swipe.noMoreCharacters')} message={t('swipe.checkBackLater')} />;
 }

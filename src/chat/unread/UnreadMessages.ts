@@ -61,6 +61,7 @@ export class UnreadMessages {
   }
 
   readonly updateUnreadCount = (chats: ChatSummary[]): void => {
+    if (this.isClosed) return;
     this.chats = chats;
     this.total = chats.reduce((sum, { unread_count }) => sum + unread_count, 0);
     void NotificationService.setBadgeCount(this.total);
@@ -134,7 +135,7 @@ export class UnreadMessages {
   /** False when the user has left meanwhile. */
   private async readChats(): Promise<boolean> {
     const { chats } = await APIService.getChats<ChatSummary>();
-    if (!this.isClosed) this.updateUnreadCount(chats);
+    this.updateUnreadCount(chats);
     return !this.isClosed;
   }
 
