@@ -28,7 +28,8 @@ export async function navigateToPendingDeepLink(): Promise<boolean> {
   }
 }
 
-const isMainStack = () => navigationRef.getRootState()?.routeNames.includes('MainTabs');
+const isMainStack = () =>
+  navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes('MainTabs');
 
 function mainStackStands(): Promise<void> {
   return new Promise((resolve) => {

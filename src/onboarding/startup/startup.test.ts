@@ -47,9 +47,9 @@ beforeEach(async () => {
   await StorageService.clearOnboardingData();
 });
 afterEach(() => {
-  globalThis.sandboxDevice.setNetwork({ isConnected: true, isInternetReachable: true });
   AuthEventEmitter.resetDebounce();
   AuthEventEmitter.emitAuthCleared();
+  globalThis.sandboxDevice.setNetwork({ isConnected: true, isInternetReachable: true });
   jest.restoreAllMocks();
 });
 

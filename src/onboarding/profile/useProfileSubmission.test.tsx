@@ -1,0 +1,115 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { AuthEventEmitter } from '@/api/authEvents';
+import { StorageService } from '@/api/storage';
+
+import { OnboardingProvider, useOnboarding } from '../OnboardingProvider';
+import { fakeServer, type Reply } from '../server/fakeServer';
+import { loadOnboardingState } from '../state/onboardingStorage';
+import type { OnboardingData } from '../types';
+import { useProfileSubmission } from './useProfileSubmission';
+
+const mockWallet = { refreshUserState: jest.fn() };
+jest.mock('@/wallet/PaymentProvider', () => ({ usePayment: () => mockWallet }));
+
+const ANSWERS: Partial<OnboardingData> = {
+  name: 'Ann',
+  gender: 'female',
+  interestedIn: 'men',
+  zodiacSign: 'leo',
+};
+
+async function openLastStep(answers = ANSWERS) {
+  const showInlineToast = jest.fn();
+  const profile = { photoUrl: 'file:///photo.jpg', bio: ' Hi ', showInlineToast };
+  const { result } = await renderHook(
+    () => ({ onboarding: useOnboarding(), submission: useProfileSubmission(profile) }),
+    { wrapper: OnboardingProvider },
+  );
+  await act(() => result.current.onboarding.updateData(answers));
+  return { screen: result, showInlineToast };
+}
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  mockWallet.refreshUserState.mockClear();
+  await StorageService.clearOnboardingData();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('two taps on "Let’s go" report and complete once, and the game opens after the gift', async () => {
+  const replies: Reply[] = [[429, {}, { 'Retry-After': '5' }], 200, 200];
+  const told = fakeServer(() => replies.shift()!);
+  const { screen, showInlineToast } = await openLastStep();
+  void screen.current.submission.handleContinue();
+  void screen.current.submission.handleContinue();
+  await pass(4000);
+  expect(showInlineToast.mock.calls).toEqual([['Please wait a moment']]);
+  expect(screen.current.submission).toMatchObject({ isLoading: true, isGiftVisible: false });
+
+  await pass(2000);
+  expect(told.map(({ what }) => what)).toEqual(['step/profile', 'step/profile', 'complete']);
+  expect(told[1]?.body).toMatchObject({ data: { avatar_url: null, bio: ' Hi ' }, skipped: false });
+  expect(told[2]?.body).toEqual({
+    name: 'Ann',
+    gender: 'female',
+    interested_genders: ['male'],
+    zodiac_sign: 'leo',
+    tropes: [],
+    platform: 'android',
+  });
+  expect(mockWallet.refreshUserState).toHaveBeenCalledTimes(1);
+  expect(screen.current.submission).toMatchObject({ isCompleting: false, isGiftVisible: true });
+  expect(screen.current.onboarding).toMatchObject({ isComplete: true, gemsPopupShown: false });
+
+  await act(() => void screen.current.submission.handleGiftDismiss());
+  expect(screen.current.submission.isGiftVisible).toBe(false);
+  expect(screen.current.onboarding).toMatchObject({ isComplete: true, gemsPopupShown: true });
+});
+
+test('after a refusal a restart leads back to the last step, not into the game', async () => {
+  const told = fakeServer((what) =>
+    what === 'complete' ? [400, { errors: { name: 'Name too rude' } }] : 200,
+  );
+  const { screen, showInlineToast } = await openLastStep();
+  for (const attempt of [1, 2]) {
+    void screen.current.submission.handleSkip();
+    await pass(100);
+    expect(showInlineToast).toHaveBeenLastCalledWith('Validation error: Name too rude');
+    expect(screen.current.submission).toMatchObject({ isLoading: false, isGiftVisible: false });
+    expect(await loadOnboardingState()).toMatchObject({
+      currentStep: 'profile',
+      isComplete: false,
+    });
+    expect(told).toHaveLength(attempt * 2);
+  }
+  expect(told[0]?.body).toMatchObject({ data: { avatar_url: null, bio: null }, skipped: true });
+});
+
+test('missing answers are named to the player, and only by their fields in the log', async () => {
+  expectConsoleError(/^\[ProfileScreen\] Missing: gender, interestedIn$/);
+  const told = fakeServer();
+  const { screen, showInlineToast } = await openLastStep({ name: 'Ann' });
+  void screen.current.submission.handleContinue();
+  await pass(100);
+  expect(told.map(({ what }) => what)).toEqual(['step/profile']);
+  expect(showInlineToast).toHaveBeenCalledWith(expect.stringMatching(/^Missing required profile/));
+  expect(screen.current.submission.isLoading).toBe(false);
+  expect((await loadOnboardingState())?.isComplete).toBe(false);
+});
+
+test('a sign-out while the server lets us wait ends it', async () => {
+  const told = fakeServer(() => 429);
+  const { screen } = await openLastStep();
+  void screen.current.submission.handleContinue();
+  await pass(1000);
+  await act(() => AuthEventEmitter.emitAuthCleared());
+  await pass(120_000);
+  expect(told).toHaveLength(1);
+  expect(screen.current.onboarding).toMatchObject({
+    currentStep: 'preferences',
+    isComplete: false,
+  });
+});

@@ -1,0 +1,62 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { AuthEventEmitter } from '@/api/authEvents';
+import { StorageService } from '@/api/storage';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+import { OnboardingProvider, useOnboarding } from '../OnboardingProvider';
+import { fakeServer } from '../server/fakeServer';
+import { useStepSubmission } from './useStepSubmission';
+
+async function openStep() {
+  const { result } = await renderHook(
+    () => ({ onboarding: useOnboarding(), submit: useStepSubmission('name') }),
+    { wrapper: OnboardingProvider },
+  );
+  return result;
+}
+const submit = (screen: Awaited<ReturnType<typeof openStep>>, name: string) =>
+  act(() => screen.current.submit({ name }, { name }));
+
+function endSession() {
+  AuthEventEmitter.resetDebounce();
+  AuthEventEmitter.emitAuthCleared();
+}
+
+beforeEach(() => StorageService.clearOnboardingData());
+afterEach(() => {
+  endSession();
+  globalThis.sandboxDevice.setNetwork({ isConnected: true });
+  jest.restoreAllMocks();
+});
+
+test('the player goes on before the server has answered, and analytics hear of a step once', async () => {
+  let answerAll = () => {};
+  const answered = new Promise<void>((resolve) => (answerAll = resolve));
+  const told = fakeServer(() => answered.then(() => 200));
+  const screen = await openStep();
+  expect(await submit(screen, 'Ann')).toBe(true);
+  expect(await submit(screen, 'Bea')).toBe(true);
+  expect(screen.current.onboarding).toMatchObject({ currentStep: 'gender', data: { name: 'Bea' } });
+  await act(answerAll);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(told.map(({ body }) => body.data)).toEqual([{ name: 'Ann' }, { name: 'Bea' }]);
+  const { reports } = globalThis.sandboxDevice;
+  expect(reports.filter(({ name }) => name === 'onboarding_step_completed')).toHaveLength(1);
+});
+
+test('offline, an answer that can’t be stored keeps the screen open', async () => {
+  const screen = await openStep();
+  globalThis.sandboxDevice.setNetwork({ isConnected: false });
+  expect(await submit(screen, 'Ann')).toBe(true);
+  expectConsoleError(/Failed to persist state/);
+  jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('Full'));
+  expect(await submit(screen, 'Ann')).toBe(false);
+});
+
+test('a tap that comes after the session’s end changes nothing', async () => {
+  const screen = await openStep();
+  await act(endSession);
+  expect(await submit(screen, 'Ann')).toBe(false);
+  expect(screen.current.onboarding.data.name).toBeNull();
+});
