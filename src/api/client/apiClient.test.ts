@@ -1,5 +1,7 @@
 import { gunzipSync } from 'node:zlib';
 
+import { AxiosError } from 'axios';
+
 import { AuthEventEmitter } from '../authEvents';
 import { Failover } from '../failover';
 import { ApiClient } from './apiClient';
@@ -146,6 +148,18 @@ describe('a server that can not be reached', () => {
     await failure;
     expect(requests).toHaveLength(1);
   });
+});
+
+test('a time-out that a phone calls a network error is one all the same', async () => {
+  const probes = fakeNetwork({ [FALLBACK]: () => Response.json({}) });
+  const request = startClient({}, [FALLBACK]).request({
+    url: '/x',
+    adapter: (config) => {
+      throw new AxiosError('Network Error', 'ERR_NETWORK', config, { responseText: 'timeout' });
+    },
+  });
+  await expect(request).rejects.toMatchObject({ status: 0, isTimeout: true });
+  expect(probes).toEqual([]);
 });
 
 const GENERIC = 'Something went wrong. Please try again.';

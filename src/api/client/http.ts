@@ -32,8 +32,12 @@ export function createHttp(failover: Failover): AxiosInstance {
   return http;
 }
 
-export function isTimeout(failure: Pick<AxiosError, 'code'>): boolean {
-  return failure.code === 'ECONNABORTED' || failure.code === 'ETIMEDOUT';
+/**
+ * React Native reports a time-out on Android as a network error like any other. Only the word that it
+ * leaves in place of the reply tells them apart.
+ */
+export function isTimeout({ code, request }: Pick<AxiosError, 'code' | 'request'>): boolean {
+  return code === 'ECONNABORTED' || code === 'ETIMEDOUT' || request?.responseText === 'timeout';
 }
 
 /**
