@@ -1,3 +1,5 @@
+import type { Id } from './endpoints';
+
 /** What every call of the API client rejects with: a plain record, not an Error. */
 export interface ApiError {
   /** Text that may be shown to the user. */
@@ -48,7 +50,7 @@ export interface AuthResponse {
   /** Lifetime of the access token in seconds. */
   expires_in?: number;
   expires_at: string;
-  active_persona_id?: string | null;
+  active_persona_id?: Id | null;
   user?: UserAccount;
   flags?: FeatureFlags;
   is_new_user?: boolean;
@@ -60,7 +62,7 @@ export interface AuthRecord {
   refresh_token: string;
   token_type: string;
   expires_at: string;
-  active_persona_id: string | null;
+  active_persona_id: Id | null;
   user: UserAccount;
   flags: FeatureFlags;
 }

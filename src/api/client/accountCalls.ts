@@ -6,7 +6,7 @@ import type { ApiClient } from './apiClient';
 const { USERS, PERSONAS } = API_ENDPOINTS;
 
 interface PersonaActivation extends AuthResponse {
-  persona_id: string;
+  persona_id: Id;
 }
 
 /** The signed-in user and their personas. */

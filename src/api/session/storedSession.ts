@@ -8,6 +8,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
 
 import { readAccessTokenClaims } from '../claims';
+import type { Id } from '../endpoints';
 import type { AuthRecord, AuthResponse, UserAccount } from '../types';
 import { type AuthMetadata, localExpiresAt, parseMetadata } from './authMetadata';
 import { CachedStore } from './cachedStore';
@@ -141,7 +142,8 @@ export class StoredSession extends CachedStore {
     return (await this.getAuth())?.user ?? null;
   }
 
-  async getActivePersonaId(): Promise<string | null> {
+  /** As the server sent it, so that it equals the id of a persona in a list. */
+  async getActivePersonaId(): Promise<Id | null> {
     return (await this.getAuth())?.active_persona_id || null;
   }
 
