@@ -56,10 +56,12 @@ test.each([
   ['the account chooser was closed', { code: 'SIGN_IN_CANCELLED' }, 'Google Sign-In was cancelled'],
   ['the server refuses', json(403, { detail: 'Not invited' }), 'Not invited'],
   ['the server gives no reason', json(500, {}), 'Authentication failed'],
+  ['the reason is no text', json(422, { detail: [{ loc: 'body' }] }), 'Authentication failed'],
+  ['no session comes', json(200, { status: 'ok' }), 'Authentication failed'],
   ['a proxy answers', () => new Response('<html>'), 'Authentication failed'],
   ['offline', undefined, 'Network error. Check your connection and try again.'],
 ])('signing in when %s explains itself', async (_, failure, message) => {
-  expectConsoleError(/Google authentication error/);
+  expectConsoleError(/Google authentication error/, /Failed to save auth token/);
   if (typeof failure === 'object') jest.spyOn(googleSignIn, 'signIn').mockRejectedValue(failure);
   fakeNetwork(typeof failure === 'function' ? { [CONFIG.API_BASE_URL]: failure } : {});
   await expect(AuthService.authenticateWithGoogle()).rejects.toThrow(message);

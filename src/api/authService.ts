@@ -7,7 +7,7 @@ import { AuthEventEmitter } from './authEvents';
 import { collectClientInfo } from './clientInfo';
 import { CONFIG } from './config';
 import { API_ENDPOINTS } from './endpoints';
-import { getErrorStatusCode, is5xx, isFetchNetworkError } from './errorText';
+import { getErrorStatusCode, is5xx, isFetchNetworkError, sanitizeErrorMessage } from './errorText';
 import { authClient } from './plainClient';
 import { StorageService } from './storage';
 import { TokenRefreshService } from './tokenRefresh';
@@ -119,7 +119,9 @@ async function exchangeIdToken(idToken: string): Promise<AuthResponse> {
     body: JSON.stringify({ id_token: idToken, client_info: await collectClientInfo() }),
   });
   const body = await reply.json().catch(() => null);
-  if (!reply.ok || !body) throw new Error(body?.detail || 'Authentication failed');
+  if (!reply.ok || !body) {
+    throw new Error(sanitizeErrorMessage(body?.detail, 'Authentication failed'));
+  }
   return body;
 }
 

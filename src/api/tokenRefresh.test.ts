@@ -46,7 +46,7 @@ beforeEach(async () => {
 afterEach(() => refresher.stopBackgroundRefresh());
 
 test('four attempts without a reply wait 2, 4 and 8 seconds and keep the session', async () => {
-  expectConsoleError(/Token refresh failed/);
+  expectConsoleError(/Token refresh failed/, /Failed to update tokens/);
   const times: number[] = [];
   server.mockImplementation(async () => {
     times.push(Date.now());
@@ -57,8 +57,10 @@ test('four attempts without a reply wait 2, 4 and 8 seconds and keep the session
   expect(events).toEqual(['connectivity error']);
   expect(await finish(storage.getRefreshToken())).toBe('anna-refresh');
 
+  const proxyPage = '<html>' as unknown as AuthResponse;
   server.mockRejectedValueOnce(refusal(503)).mockRejectedValueOnce(noReply());
-  server.mockRejectedValueOnce(noReply()).mockResolvedValueOnce(tokens('new', { flags: { A: 1 } }));
+  server.mockResolvedValueOnce(proxyPage);
+  server.mockResolvedValueOnce(tokens('new', { flags: { A: 1 } }));
   await finish(refresher.refreshToken());
   expect(events.slice(1)).toEqual(['{"A":1}', 'resolved']);
   expect(await finish(storage.getRefreshToken())).toBe('new-refresh');

@@ -10,6 +10,11 @@ export function parseMetadata(text: string): AuthMetadata {
   return value as AuthMetadata;
 }
 
+/** A proxy may answer in the server's place; what it says must not overwrite a session. */
+export function assertHasTokens({ access_token, refresh_token }: AuthResponse): void {
+  if (!access_token || !refresh_token) throw new Error('Authentication failed');
+}
+
 /** Counted on the device's own clock, which later decides whether the token has expired. */
 export function localExpiresAt({ expires_in, expires_at }: AuthResponse): string {
   return typeof expires_in === 'number' && Number.isFinite(expires_in) && expires_in > 0

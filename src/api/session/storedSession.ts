@@ -10,7 +10,7 @@ import { secureStore } from '@/platform/secureStore';
 import { readAccessTokenClaims } from '../claims';
 import type { Id } from '../endpoints';
 import type { AuthRecord, AuthResponse, UserAccount } from '../types';
-import { type AuthMetadata, localExpiresAt, parseMetadata } from './authMetadata';
+import { assertHasTokens, type AuthMetadata, localExpiresAt, parseMetadata } from './authMetadata';
 import { CachedStore } from './cachedStore';
 import { SecureValues } from './secureValues';
 import { STORAGE_KEYS } from './storageKeys';
@@ -50,6 +50,7 @@ export class StoredSession extends CachedStore {
   saveAuthToken(reply: AuthResponse): Promise<void> {
     this.currentSession += 1;
     return this.change('Failed to save auth token:', async () => {
+      assertHasTokens(reply);
       await this.writeTokens(reply);
       await this.writeMetadata({
         token_type: reply.token_type,
@@ -63,6 +64,7 @@ export class StoredSession extends CachedStore {
 
   updateTokens(reply: AuthResponse, session = this.currentSession): Promise<void> {
     return this.change('Failed to update tokens:', async () => {
+      assertHasTokens(reply);
       const metadata = await this.read(AUTH);
       if (metadata === null) throw new Error('No existing auth data to update');
       if (session !== this.currentSession) throw new Error('The session is over');
