@@ -1,6 +1,7 @@
 import { APIService } from './apiService';
 import { AuthEventEmitter } from './authEvents';
-import { fakeNetwork, unreachable } from './fakeNetwork';
+import { AuthService } from './authService';
+import { fakeNetwork, silence, unreachable } from './fakeNetwork';
 import { CONFIG } from './config';
 import { StorageService } from './storage';
 import { typingEtaStore } from './typingEta';
@@ -105,6 +106,19 @@ test('a check-in is claimed under one key until the server answers', async () =>
     code: 'CLAIMED',
   });
   expect(refusal.requests).toHaveLength(1);
+});
+
+test('a check-in is not claimed for whoever signs in before the server answers', async () => {
+  const anna = new AbortController();
+  const getSignal = jest.spyOn(AuthService, 'getAbortSignal').mockReturnValue(anna.signal);
+  const { requests } = startServer(silence);
+  const claim = expect(APIService.claimCheckIn('Europe/Rome', 'key-1')).rejects.toBeDefined();
+  await jest.advanceTimersByTimeAsync(0);
+  anna.abort();
+  getSignal.mockRestore();
+  await jest.advanceTimersByTimeAsync(2000);
+  await claim;
+  expect(requests).toHaveLength(1);
 });
 
 test('requests carry only what was given', async () => {

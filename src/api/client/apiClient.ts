@@ -43,6 +43,11 @@ export class ApiClient {
     this.http.interceptors.response.use(undefined, (failure) => this.recover(failure));
   }
 
+  /** Fires when the present user signs out. */
+  get sessionSignal(): AbortSignal | undefined {
+    return this.session.getAbortSignal();
+  }
+
   get<T>(url: string, timeout?: number): Promise<T> {
     return this.request<T>({ url, timeout });
   }
@@ -105,7 +110,7 @@ export class ApiClient {
    * must never go out in the name of the next.
    */
   private send<T>({ signal, ...options }: RequestOptions): Promise<AxiosResponse<T>> {
-    const signals = [signal, this.session.getAbortSignal()].filter((one) => one !== undefined);
+    const signals = [signal, this.sessionSignal].filter((one) => one !== undefined);
     return this.http.request<T>({
       ...options,
       signal: signals.length > 1 ? AbortSignal.any(signals) : signals[0],

@@ -18,9 +18,12 @@ export const walletCalls = (client: ApiClient) => ({
 
   /** The same key in every attempt, so that a claim whose reply got lost is granted once. */
   async claimCheckIn<T>(timezone: string, idempotencyKey: string, attempts = 3): Promise<T> {
+    // A later attempt must not claim for whoever has signed in meanwhile.
+    const signal = client.sessionSignal;
+    const data = { timezone, idempotency_key: idempotencyKey };
     for (let attempt = 1; ; attempt++) {
       try {
-        return await client.post<T>(CHECK_IN.CLAIM, { timezone, idempotency_key: idempotencyKey });
+        return await client.request<T>({ method: 'post', url: CHECK_IN.CLAIM, data, signal });
       } catch (error) {
         const reachedServer = Boolean((error as ApiError).status);
         if (reachedServer || attempt >= attempts) throw error;
