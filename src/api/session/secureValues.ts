@@ -28,7 +28,12 @@ export class SecureValues {
     const { localKey } = SECURE_VALUE_POLICIES[key];
     this.cache.set(key, value);
     const copy = await this.journalCipher.encrypt(value);
-    if (copy !== null) await keyValueStore.set(localKey, copy);
+    try {
+      if (copy !== null) await keyValueStore.set(localKey, copy);
+    } catch (error) {
+      // A full disk must not keep the token out of the secure store.
+      logger.error(`Failed to copy the pending ${key}:`, error);
+    }
     const stored = await writeKeychainWithRetry(key, value);
     if (stored) await keyValueStore.remove(localKey);
     return stored;

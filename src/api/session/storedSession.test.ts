@@ -86,6 +86,18 @@ test('without a key from the secure store a token is kept in memory only', async
   expect(await everythingStored()).not.toMatch(/new-|encrypted:/);
 });
 
+test('a full disk costs nobody the session', async () => {
+  const session = new StoredSession();
+  await finish(session.saveAuthToken(reply('old')));
+  expectConsoleError(/Failed to copy the pending/, /Failed to update tokens/);
+  jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('Full'));
+  await expect(finish(session.updateTokens(reply('new')))).rejects.toThrow('Full');
+  expect(await finish(new StoredSession().getAuth())).toMatchObject({
+    access_token: 'new-access',
+    refresh_token: 'new-refresh',
+  });
+});
+
 test('a copy that an earlier version left in the clear moves into the secure store', async () => {
   await keyValueStore.set(STORAGE_KEYS.REFRESH_TOKEN_PENDING, 'plain');
   await finish(new StoredSession().replayPendingSecureWrites());
