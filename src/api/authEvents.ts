@@ -1,3 +1,4 @@
+import { hasElapsed } from '@/core/hasElapsed';
 import { logger } from '@/core/logger';
 
 import type { FeatureFlags } from './types';
@@ -45,9 +46,8 @@ class AuthEvents {
 
   /** Several requests often find out at once that the session is over: one announcement is enough. */
   emitAuthCleared() {
-    const now = Date.now();
-    if (now - this.lastAuthClearedAt < AUTH_CLEARED_DEBOUNCE_MS) return;
-    this.lastAuthClearedAt = now;
+    if (!hasElapsed(AUTH_CLEARED_DEBOUNCE_MS, this.lastAuthClearedAt)) return;
+    this.lastAuthClearedAt = Date.now();
     this.authClearedListeners.emit();
   }
 

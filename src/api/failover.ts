@@ -1,3 +1,4 @@
+import { hasElapsed } from '@/core/hasElapsed';
 import { logger } from '@/core/logger';
 
 import { CONFIG } from './config';
@@ -46,7 +47,7 @@ export class Failover {
     if (this.fallbacks.length === 0) return false;
     if (!(dnsOnly ? isDnsFailureError(failure) : isFetchNetworkError(failure))) return false;
     if (this.probePass) return this.probePass;
-    if (Date.now() - this.lastPassWithoutSwitch < FAILOVER_COOLDOWN_MS) return false;
+    if (!hasElapsed(FAILOVER_COOLDOWN_MS, this.lastPassWithoutSwitch)) return false;
 
     this.probePass = this.findHealthyOrigin(dnsOnly);
     const switched = await this.probePass;

@@ -1,5 +1,6 @@
 import type { AxiosError } from 'axios';
 
+import { hasElapsed } from '@/core/hasElapsed';
 import { logger } from '@/core/logger';
 
 import { AuthEventEmitter } from './authEvents';
@@ -40,7 +41,7 @@ export class TokenRefresher {
 
   /** One refresh at a time: whoever asks meanwhile gets its outcome. */
   async refreshToken(): Promise<AuthResponse> {
-    if (Math.abs(Date.now() - this.lastSuccessfulRefresh) < MIN_REFRESH_INTERVAL_MS) {
+    if (!hasElapsed(MIN_REFRESH_INTERVAL_MS, this.lastSuccessfulRefresh)) {
       const stored = await this.readStoredTokens();
       if (stored) return stored;
     }

@@ -41,8 +41,9 @@ export async function drainAndReload(
   onUpdating();
   await settleBeforeReload();
   await waitForSchedulerIdle();
-  const waitMs = downloadStartedAt + MIN_RELOAD_DELAY_MS - Date.now();
-  if (waitMs > 0) await new Promise((resolve) => setTimeout(resolve, waitMs));
+  // A clock set back meanwhile must not make the user wait for hours.
+  const elapsedMs = Math.max(0, Date.now() - downloadStartedAt);
+  await new Promise((resolve) => setTimeout(resolve, MIN_RELOAD_DELAY_MS - elapsedMs));
   await finishReload();
 }
 

@@ -3,6 +3,7 @@ import { Animated, AppState, Platform } from 'react-native';
 
 import { updates } from '@/platform/updates';
 
+import { hasElapsed } from './hasElapsed';
 import { logger } from './logger';
 import { CHECK_TIMEOUT_MS, otaDisabled, withTimeout, type OtaPhase } from './otaGate';
 import { afterTwoFrames, drainAndReload } from './reloadSteps';
@@ -89,7 +90,7 @@ export function useResumeOtaUpdate({ enabled = !otaDisabled }: { enabled?: boole
       if (state === 'background') wasAway = true;
       if (state !== 'active' || !wasAway) return;
       wasAway = false;
-      if (isChecking || Date.now() - lastCheckAt < RESUME_CHECK_INTERVAL_MS) return;
+      if (isChecking || !hasElapsed(RESUME_CHECK_INTERVAL_MS, lastCheckAt)) return;
       void checkForUpdate();
     });
     return () => {
