@@ -87,8 +87,9 @@ export class SyncQueue {
     const failure = await this.send(item);
     this.inHand.delete(item.id);
     if (!failure) return null;
-    if (isForQueue(failure)) void this.processQueue();
-    else await this.remove(item).catch(logStorageFailure);
+    const isKept = isForQueue(failure);
+    await (isKept ? this.countAttempt(item) : this.remove(item)).catch(logStorageFailure);
+    if (isKept) void this.processQueue();
     return failure;
   }
 
@@ -130,10 +131,14 @@ export class SyncQueue {
       await pause((failure.retryAfter ?? DEFAULT_RATE_LIMIT_RETRY_SECONDS) * 1000);
       failure = await this.send(item);
     }
-    // Without a network a failure says nothing about the report.
-    if (!failure || !this.isOnline) return;
-    if (item.type === 'complete' && isConflictError(failure)) return this.remove(item);
+    if (!failure) return;
+    const isKnown = item.type === 'complete' && isConflictError(failure);
+    await (isKnown ? this.remove(item) : this.countAttempt(item));
+  }
 
+  private async countAttempt(item: OnboardingSyncItem): Promise<void> {
+    // Without a network a failure says nothing about the report.
+    if (!this.isOnline) return;
     const retryCount = item.retryCount + 1;
     const failed = retryCount >= MAX_SYNC_RETRIES;
     await this.save(
