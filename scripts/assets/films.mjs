@@ -7,12 +7,16 @@ import { assetPath } from './studio.mjs';
 const FRAMES_PER_SECOND = 30;
 const SIZE = { width: 720, height: 1280 };
 
-function startEncoder(file) {
+/** Writes the film, and its first picture for the moment until it plays. */
+function startEncoder(name) {
   const input = ['-f', 'image2pipe', '-framerate', String(FRAMES_PER_SECOND), '-i', 'pipe:0'];
   // Wide soft gradients: aq-mode 3 keeps the dark ones from breaking into bands.
   const video = ['-c:v', 'libx264', '-preset', 'slower', '-crf', '25', '-x264-params', 'aq-mode=3'];
   const container = ['-pix_fmt', 'yuv420p', '-movflags', '+faststart', '-bitexact'];
-  const args = ['-y', '-loglevel', 'error', ...input, ...video, ...container, file];
+  const poster = ['-frames:v', '1', '-vf', 'scale=540:-2', '-quality', '75', '-bitexact'];
+  const args = ['-y', '-loglevel', 'error', ...input];
+  args.push(...video, ...container, assetPath(`videos/${name}.mp4`));
+  args.push(...poster, assetPath(`videos/${name}.webp`));
   return spawn('ffmpeg', args, { stdio: ['pipe', 'inherit', 'inherit'] });
 }
 
@@ -24,7 +28,7 @@ export async function makeFilms(page) {
   );
 
   for (const { name, seconds } of films) {
-    const encoder = startEncoder(assetPath(`videos/${name}.mp4`));
+    const encoder = startEncoder(name);
     for (let frame = 0; frame < seconds * FRAMES_PER_SECOND; frame += 1) {
       const picture = await page.evaluate(drawFrame, {
         name,

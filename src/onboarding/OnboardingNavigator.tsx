@@ -3,6 +3,7 @@ import {
   type StackCardInterpolationProps,
   type StackNavigationOptions,
 } from '@react-navigation/stack';
+import { Easing, StyleSheet, View } from 'react-native';
 
 import { useDeepLinkInterceptor } from './links/useDeepLinkInterceptor';
 import BirthdayScreen from './steps/BirthdayScreen';
@@ -29,11 +30,18 @@ const slideFromRight = ({ current, layouts }: StackCardInterpolationProps) => ({
   },
 });
 
+/** Short: a card takes no touches until it has arrived. */
+const slide = {
+  animation: 'timing',
+  config: { duration: 250, easing: Easing.out(Easing.cubic) },
+} as const;
+
 const screenOptions: StackNavigationOptions = {
   headerShown: false,
   gestureEnabled: false,
   animation: 'slide_from_right',
   cardStyleInterpolator: slideFromRight,
+  transitionSpec: { open: slide, close: slide },
   // Without it a card in the browser is as high as what it holds.
   cardStyle: { flex: 1 },
 };
@@ -41,16 +49,23 @@ const screenOptions: StackNavigationOptions = {
 export function OnboardingStack() {
   useDeepLinkInterceptor();
   return (
-    <Stack.Navigator initialRouteName="Preferences" screenOptions={screenOptions}>
-      <Stack.Screen name="Preferences" component={PreferencesScreen} />
-      <Stack.Screen name="SizzleReel" component={SizzleReelScreen} />
-      <Stack.Screen name="Name" component={NameScreen} />
-      <Stack.Screen name="Gender" component={GenderScreen} />
-      <Stack.Screen name="Birthday" component={BirthdayScreen} />
-      <Stack.Screen name="Profile" component={ProfileScreen} />
-    </Stack.Navigator>
+    <View style={styles.clip}>
+      <Stack.Navigator initialRouteName="Preferences" screenOptions={screenOptions}>
+        <Stack.Screen name="Preferences" component={PreferencesScreen} />
+        <Stack.Screen name="SizzleReel" component={SizzleReelScreen} />
+        <Stack.Screen name="Name" component={NameScreen} />
+        <Stack.Screen name="Gender" component={GenderScreen} />
+        <Stack.Screen name="Birthday" component={BirthdayScreen} />
+        <Stack.Screen name="Profile" component={ProfileScreen} />
+      </Stack.Navigator>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // A phone's browser would zoom out to show the card that waits beyond the edge.
+  clip: { flex: 1, overflow: 'hidden' },
+});
 
 export default function OnboardingNavigator() {
   return <OnboardingStack />;

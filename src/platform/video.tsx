@@ -29,6 +29,8 @@ export const video: Video = {
       player={players.get(player)}
       style={style}
       contentFit="contain"
+      // The usual surface is black until the first picture and doesn't move with what it stands on.
+      surfaceType="textureView"
       nativeControls={false}
       allowsPictureInPicture={false}
     />

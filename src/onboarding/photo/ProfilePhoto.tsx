@@ -73,7 +73,9 @@ function AddPhoto({ onPress }: { onPress: () => void }) {
           <Ionicons name="add" size={20} color={colors.white} />
         </View>
       </Circle>
-      <Text style={[styles.action, { color: colors.primary }]}>{t('onboarding.addPhoto')}</Text>
+      <Text style={[styles.action, { color: colors.text.primary }]}>
+        {t('onboarding.addPhoto')}
+      </Text>
     </Pressable>
   );
 }

@@ -1,11 +1,11 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
-import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
-import { TextInput } from '@/ui/TextInput';
 import { useTheme } from '@/ui/ThemeProvider';
+
+import { AnswerField } from './AnswerField';
 
 const BIO_MAX_LENGTH = 500;
 const WARN_FROM = 450;
@@ -19,27 +19,14 @@ interface BioFieldProps {
 export function BioField({ bio, onChange, onFocus }: BioFieldProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const [isFocused, setIsFocused] = useState(false);
   return (
     <View style={styles.area}>
-      <TextInput
-        style={[
-          styles.field,
-          {
-            color: colors.text.primary,
-            backgroundColor: colors.inputBg,
-            borderColor: isFocused ? colors.primary : colors.border.medium,
-          },
-        ]}
+      <AnswerField
+        style={styles.field}
         value={bio}
         onChangeText={(text) => onChange(text.slice(0, BIO_MAX_LENGTH))}
-        onFocus={() => {
-          setIsFocused(true);
-          onFocus();
-        }}
-        onBlur={() => setIsFocused(false)}
+        onFocus={onFocus}
         placeholder={t('onboarding.bioPlaceholder')}
-        placeholderTextColor={colors.placeholder}
         maxLength={BIO_MAX_LENGTH}
         multiline
         textAlignVertical="top"
@@ -63,9 +50,7 @@ const styles = StyleSheet.create({
   field: {
     minHeight: 120,
     maxHeight: 200,
-    padding: SPACING.lg,
-    borderWidth: 1.5,
-    borderRadius: BORDER_RADIUS.lg,
+    paddingVertical: SPACING.lg,
     fontFamily: 'DMSans-Regular',
     fontSize: 16,
     lineHeight: 22,

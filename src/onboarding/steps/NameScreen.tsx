@@ -3,13 +3,13 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { useAuth } from '@/api/AuthProvider';
 import { useTranslation } from '@/i18n/translator';
-import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
-import { TextInput } from '@/ui/TextInput';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { NAME_VALIDATION } from '../constants';
 import { useOnboarding } from '../OnboardingProvider';
+import { AnswerField } from './AnswerField';
 import { getInitialName, NAME_ERROR_KEYS, nameErrorOf } from './name';
 import { StepPage } from './StepPage';
 import { useStepContinue } from './useStepContinue';
@@ -26,7 +26,7 @@ export default function NameScreen() {
   const [text, setText] = useState(initialName);
   /** The field was left, or the button pressed: time to say that a name is missing. */
   const [isTouched, setIsTouched] = useState(false);
-  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const field = useRef<ComponentRef<typeof AnswerField>>(null);
 
   useEffect(() => {
     if (initialName) return undefined;
@@ -52,21 +52,14 @@ export default function NameScreen() {
       onContinue={handleContinue}
     >
       <View style={styles.space} />
-      <TextInput
+      <AnswerField
         ref={field}
-        style={[
-          styles.field,
-          {
-            color: colors.text.primary,
-            backgroundColor: colors.inputBg,
-            borderColor: shownError ? colors.text.error : colors.border.medium,
-          },
-        ]}
+        style={styles.field}
+        hasError={shownError !== null}
         value={text}
         onChangeText={setText}
         onBlur={() => setIsTouched(true)}
         placeholder={t('onboarding.namePlaceholder')}
-        placeholderTextColor={colors.placeholder}
         // A few more than allowed: a name that is too long can be seen to be so.
         maxLength={NAME_VALIDATION.MAX_LENGTH + 5}
         autoCapitalize="words"
@@ -87,13 +80,6 @@ export default function NameScreen() {
 
 const styles = StyleSheet.create({
   space: { flexGrow: 1, maxHeight: 80 },
-  field: {
-    minHeight: 56,
-    paddingHorizontal: SPACING.lg,
-    borderWidth: 1.5,
-    borderRadius: BORDER_RADIUS.lg,
-    fontFamily: 'DMSans-Medium',
-    fontSize: 18,
-  },
+  field: { minHeight: 56, fontFamily: 'DMSans-Medium', fontSize: 18 },
   error: { marginTop: SPACING.sm, fontFamily: 'DMSans-Regular', fontSize: 14, lineHeight: 20 },
 });

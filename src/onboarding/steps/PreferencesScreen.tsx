@@ -12,6 +12,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 import OnboardingScreenWrapper from '../frame/OnboardingScreenWrapper';
 import { useOnboarding } from '../OnboardingProvider';
 import type { Gender, InterestedIn } from '../types';
+import { PREFERENCE_FILMS } from '../videos/films';
 import { getLocalizedPreferenceUri } from '../videos/remoteVideos';
 import { useVideoSources } from '../videos/useVideoSources';
 import { VideoBox } from '../videos/VideoBox';
@@ -23,7 +24,6 @@ interface PreferenceOption {
   labelKey: `onboarding.preference${'Men' | 'Women' | 'Both'}`;
   /** What the server is told. */
   genders: Gender[];
-  video: number;
 }
 
 const PREFERENCE_OPTIONS: readonly PreferenceOption[] = [
@@ -31,19 +31,16 @@ const PREFERENCE_OPTIONS: readonly PreferenceOption[] = [
     value: 'men',
     labelKey: 'onboarding.preferenceMen',
     genders: ['male'],
-    video: require('@assets/videos/preferences/manvid.mp4'),
   },
   {
     value: 'women',
     labelKey: 'onboarding.preferenceWomen',
     genders: ['female'],
-    video: require('@assets/videos/preferences/womanvid.mp4'),
   },
   {
     value: 'everyone',
     labelKey: 'onboarding.preferenceBoth',
     genders: ['male', 'female', 'non-binary'],
-    video: require('@assets/videos/preferences/manwomanvid.mp4'),
   },
 ];
 
@@ -58,9 +55,9 @@ export default function PreferencesScreen() {
   const { language } = i18n;
   const videos = useMemo(
     () =>
-      PREFERENCE_OPTIONS.map(({ value, video }) => ({
+      PREFERENCE_OPTIONS.map(({ value }) => ({
         name: value,
-        asset: video,
+        asset: PREFERENCE_FILMS[value].video,
         remoteUri: getLocalizedPreferenceUri(language, value),
       })),
     [language],
@@ -83,6 +80,7 @@ export default function PreferencesScreen() {
         {t('onboarding.preferencesTitle')}
       </Text>
       <VideoBox
+        poster={PREFERENCE_FILMS[selection].poster}
         player={<AndroidPreferencePlayer source={sources[index] ?? null} {...playerCallbacks} />}
       >
         <View style={styles.toggles} accessibilityRole="radiogroup">

@@ -142,6 +142,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: SPACING.xl,
     paddingHorizontal: SPACING.xl,
+    paddingTop: SPACING.sm,
     paddingBottom: SPACING.lg,
   },
   buttons: { flexGrow: 1, alignSelf: 'stretch', justifyContent: 'flex-end', gap: SPACING.xs },

@@ -13,7 +13,8 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { BACK_BUTTON_SIZE, BackButton } from '../frame/BackButton';
 import OnboardingScreenWrapper from '../frame/OnboardingScreenWrapper';
 import { useOnboarding } from '../OnboardingProvider';
-import { getLocalizedSceneUri, type ReelCategory } from '../videos/remoteVideos';
+import { SCENE_FILMS, type ReelCategory } from '../videos/films';
+import { getLocalizedSceneUri } from '../videos/remoteVideos';
 import { useVideoSources } from '../videos/useVideoSources';
 import { VideoBox } from '../videos/VideoBox';
 import { VideoPlayer, type PlayerCallbacks } from '../videos/VideoPlayer';
@@ -26,19 +27,6 @@ const HEADLINE_KEYS = [
   'onboarding.sizzleHeadline2',
   'onboarding.sizzleHeadline3',
 ] as const;
-
-const SCENES: Record<ReelCategory, readonly number[]> = {
-  men: [
-    require('@assets/videos/sizzle/men/scene-1.mp4'),
-    require('@assets/videos/sizzle/men/scene-2.mp4'),
-    require('@assets/videos/sizzle/men/scene-3.mp4'),
-  ],
-  women: [
-    require('@assets/videos/sizzle/women/scene-1.mp4'),
-    require('@assets/videos/sizzle/women/scene-2.mp4'),
-    require('@assets/videos/sizzle/women/scene-3.mp4'),
-  ],
-};
 
 const SIZZLE_SWIPE_THRESHOLD = 0.2 * Dimensions.get('window').width;
 /** A touch is a drag once it has gone this far, and further across than up or down. */
@@ -54,9 +42,9 @@ export default function SizzleReelScreen() {
   const { language } = i18n;
   const videos = useMemo(
     () =>
-      SCENES[category].map((asset, index) => ({
+      SCENE_FILMS[category].map(({ video }, index) => ({
         name: `scene ${index}`,
-        asset,
+        asset: video,
         remoteUri: getLocalizedSceneUri(language, category, index),
       })),
     [language, category],
@@ -107,6 +95,7 @@ export default function SizzleReelScreen() {
       <GestureDetector gesture={drag}>
         <View style={styles.reel}>
           <VideoBox
+            poster={SCENE_FILMS[category][scene]?.poster}
             player={
               <AndroidScenePlayer
                 showCTA={showCTA}
@@ -143,7 +132,7 @@ export default function SizzleReelScreen() {
       </View>
 
       <View style={styles.footer}>
-        {showCTA ? (
+        {showCTA && (
           <Animated.View style={riseIn(300, 100)}>
             <GradientButton
               title={t('onboarding.sizzleCtaButton')}
@@ -151,8 +140,6 @@ export default function SizzleReelScreen() {
               testID="sizzle-cta-button"
             />
           </Animated.View>
-        ) : (
-          <View style={styles.buttonPlace} />
         )}
       </View>
     </OnboardingScreenWrapper>
@@ -205,6 +192,12 @@ const styles = StyleSheet.create({
   },
   dot: { width: 8, height: 8, borderRadius: BORDER_RADIUS.round },
   pressed: { opacity: 0.7 },
-  footer: { paddingHorizontal: SPACING.xl, paddingTop: SPACING.xs, paddingBottom: SPACING.lg },
-  buttonPlace: { height: 52 },
+  footer: {
+    // Room for the button at any font size: the video keeps its place when it comes.
+    minHeight: 56 + SPACING.xs + SPACING.lg,
+    justifyContent: 'center',
+    paddingHorizontal: SPACING.xl,
+    paddingTop: SPACING.xs,
+    paddingBottom: SPACING.lg,
+  },
 });

@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -11,6 +12,9 @@ import { getZodiacSign } from '../zodiac';
 
 const capitalize = <Word extends string>(word: Word) =>
   (word.charAt(0).toUpperCase() + word.slice(1)) as Capitalize<Word>;
+
+/** Has the symbol before it drawn in the text's colour, and not as an emoji. */
+const AS_TEXT = '\uFE0E';
 
 export function ZodiacCard({ date }: { date: Date }) {
   const { t } = useTranslation();
@@ -28,7 +32,16 @@ export function ZodiacCard({ date }: { date: Date }) {
       accessibilityLabel={`Zodiac sign: ${capitalize(sign)}, ${tagline}`}
       testID="onboarding-birthday-zodiac"
     >
-      <Text style={[styles.icon, { color: colors.primary }]}>{icon}</Text>
+      <LinearGradient
+        colors={colors.primaryGradient}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 1 }}
+        style={styles.medal}
+      >
+        <Text style={styles.icon} maxFontSizeMultiplier={1}>
+          {icon + AS_TEXT}
+        </Text>
+      </LinearGradient>
       <Text style={[styles.title, { color: colors.text.primary }]}>
         {t('onboarding.zodiacYoureA', { sign: t(`onboarding.zodiac${capitalize(sign)}`) })}
       </Text>
@@ -51,7 +64,15 @@ const styles = StyleSheet.create({
     padding: SPACING.lg,
     borderRadius: BORDER_RADIUS.lg,
   },
-  icon: { fontSize: 44, lineHeight: 56 },
+  medal: {
+    width: 64,
+    height: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: SPACING.xs,
+    borderRadius: BORDER_RADIUS.round,
+  },
+  icon: { color: '#FFFFFF', fontSize: 36, lineHeight: 44 },
   title: { fontFamily: 'DMSans-Bold', fontSize: 18, textAlign: 'center' },
   tagline: { fontFamily: 'DMSans-Regular', fontSize: 15, lineHeight: 21, textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 
+import OptimizedImage from '@/ui/OptimizedImage';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
 
@@ -9,25 +9,28 @@ const ASPECT_RATIO = 9 / 16;
 const FRAME = 100;
 
 interface VideoBoxProps {
+  /** Shows until there is a video. */
+  poster?: number;
   player: ReactNode;
   /** Lies over the video. */
   children?: ReactNode;
 }
 
 /** The largest portrait box that the place allows. */
-export function VideoBox({ player, children }: VideoBoxProps) {
+export function VideoBox({ poster, player, children }: VideoBoxProps) {
   const { theme, colors } = useTheme();
   const [size, setSize] = useState<{ width: number; height: number }>();
   const fit = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    const height = Math.min(layout.height, layout.width / ASPECT_RATIO);
-    setSize({ width: height * ASPECT_RATIO, height });
+    // In whole points: otherwise the edge of the video shows beside its frame.
+    const height = Math.floor(Math.min(layout.height, layout.width / ASPECT_RATIO));
+    setSize({ width: Math.round(height * ASPECT_RATIO), height });
   };
 
   return (
     <View style={styles.place} onLayout={fit}>
       {size && (
-        <View style={size}>
-          <LinearGradient {...FILM_GROUND} style={StyleSheet.absoluteFill} />
+        <View style={[size, styles.box]}>
+          <OptimizedImage source={poster} transition={0} style={StyleSheet.absoluteFill} />
           {player}
           {/* A video can't be clipped on every phone, so its corners are painted over. */}
           <View style={[StyleSheet.absoluteFill, styles.corners]}>
@@ -41,12 +44,6 @@ export function VideoBox({ player, children }: VideoBoxProps) {
   );
 }
 
-/** Much like the first picture of every film, which takes its place a moment later. */
-const FILM_GROUND = {
-  colors: ['#4D24C6', '#6524B8', '#8A3A9C', '#4A1480', '#160930'],
-  locations: [0, 0.25, 0.45, 0.75, 1],
-} as const;
-
 const styles = StyleSheet.create({
   place: {
     flex: 1,
@@ -54,6 +51,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginHorizontal: SPACING.md,
   },
+  // The colour of the films.
+  box: { backgroundColor: '#4A1480' },
   corners: { overflow: 'hidden', pointerEvents: 'none' },
   frame: {
     position: 'absolute',
