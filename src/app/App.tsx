@@ -1,5 +1,75 @@
-import { View } from 'react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useState } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import Toast from 'react-native-toast-message';
+
+import { logger } from '@/core/logger';
+import { fonts } from '@/platform/fonts';
+import { FONT_FACES } from '@/ui/fontFaces';
+import { ThemeProvider, useTheme } from '@/ui/ThemeProvider';
+import { toastConfig } from '@/ui/toastConfig';
+
+import AppNavigator from './navigation/AppNavigator';
+import { ThemedNavigationContainer } from './navigation/ThemedNavigationContainer';
+import AppErrorBoundary from './overlays/AppErrorBoundary';
+import { ResumeUpdateOverlay } from './overlays/ResumeUpdateOverlay';
+import { StartupOverlay } from './overlays/StartupOverlay';
+import { Providers } from './Providers';
+import { serverDataCache } from './serverDataCache';
+import { startServices } from './services';
+import { useForegroundNotifications } from './useForegroundNotifications';
+
+const TOAST_OFFSET = 50;
 
 export default function App() {
-  return <View testID="app" style={{ flex: 1 }} />;
+  const areFontsReady = useFonts();
+  useForegroundNotifications();
+  useEffect(() => {
+    setTimeout(startServices, 0);
+  }, []);
+
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <QueryClientProvider client={serverDataCache}>
+        <GestureHandlerRootView>
+          <AppErrorBoundary>
+            <ThemeProvider>
+              <Providers>
+                <ThemedNavigationContainer>
+                  {/* Android never exchanges the font of a text that it has drawn. */}
+                  {areFontsReady && <AppNavigator />}
+                </ThemedNavigationContainer>
+              </Providers>
+              <ThemedStatusBar />
+              <Toast config={toastConfig} topOffset={TOAST_OFFSET} />
+              <StartupOverlay isLoaded={areFontsReady} />
+              <ResumeUpdateOverlay />
+            </ThemeProvider>
+          </AppErrorBoundary>
+        </GestureHandlerRootView>
+      </QueryClientProvider>
+    </SafeAreaProvider>
+  );
+}
+
+/** True also when the fonts can't be loaded: the system's take their place. */
+function useFonts(): boolean {
+  const [areReady, setAreReady] = useState(false);
+  useEffect(() => {
+    fonts
+      .load(FONT_FACES)
+      .catch((error) => {
+        logger.error('[App] Failed to load custom fonts, falling back to system fonts:', error);
+      })
+      .finally(() => setAreReady(true));
+  }, []);
+  return areReady;
+}
+
+/** The automatic style would follow the system, and not a theme chosen in the app. */
+function ThemedStatusBar() {
+  const { theme } = useTheme();
+  return <StatusBar style={theme === 'dark' ? 'light' : 'dark'} />;
 }

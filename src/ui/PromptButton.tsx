@@ -28,13 +28,15 @@ export function PromptButton({
   style,
   testID,
 }: PromptButtonProps) {
-  const { colors } = useTheme();
+  const { theme, colors } = useTheme();
+  // In the dark theme the card has the secondary background itself.
+  const quietColor = colors.background[theme === 'dark' ? 'tertiary' : 'secondary'];
   const textColor = isMain ? colors.white : colors.text.primary;
   return (
     <Pressable
       style={({ pressed }) => [
         styles.button,
-        { backgroundColor: colors.background.secondary },
+        { backgroundColor: quietColor },
         pressed && styles.pressed,
         style,
       ]}
@@ -53,7 +55,7 @@ export function PromptButton({
       )}
       {icon && <Ionicons name={icon} size={20} color={textColor} />}
       <Text
-        style={[styles.title, { color: textColor }]}
+        style={[styles.title, isMain && styles.mainTitle, { color: textColor }]}
         numberOfLines={1}
         adjustsFontSizeToFit
         minimumFontScale={0.8}
@@ -66,15 +68,17 @@ export function PromptButton({
 
 const styles = StyleSheet.create({
   button: {
+    alignSelf: 'stretch',
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: SPACING.sm,
     minHeight: 48,
-    paddingHorizontal: SPACING.md,
+    paddingHorizontal: SPACING.sm,
     borderRadius: BORDER_RADIUS.md,
     overflow: 'hidden',
   },
   pressed: { opacity: 0.8 },
-  title: { flexShrink: 1, fontFamily: 'DMSans-SemiBold', fontSize: 16, textAlign: 'center' },
+  title: { flexShrink: 1, fontFamily: 'DMSans-SemiBold', fontSize: 15, textAlign: 'center' },
+  mainTitle: { fontSize: 16 },
 });

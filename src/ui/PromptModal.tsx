@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { Modal, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { useCoordinatedModal } from '@/core/useCoordinatedModal';
 
@@ -10,12 +10,19 @@ interface PromptModalProps {
   coordinated: Pick<ReturnType<typeof useCoordinatedModal>, 'presented' | 'onShow' | 'onDismiss'>;
   /** Android's back button. Without it only the prompt's own buttons close it. */
   onBack?: () => void;
+  cardStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
   testID: string;
 }
 
 /** A question or a notice on a card in the middle of the dimmed screen. */
-export function PromptModal({ coordinated, onBack, children, testID }: PromptModalProps) {
+export function PromptModal({
+  coordinated,
+  onBack,
+  cardStyle,
+  children,
+  testID,
+}: PromptModalProps) {
   const { colors } = useTheme();
   return (
     <Modal
@@ -34,6 +41,7 @@ export function PromptModal({ coordinated, onBack, children, testID }: PromptMod
           style={[
             styles.card,
             { backgroundColor: colors.surface, borderColor: `${colors.text.secondary}30` },
+            cardStyle,
           ]}
           testID={`${testID}-content`}
         >

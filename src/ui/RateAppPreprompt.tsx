@@ -66,6 +66,6 @@ export default function RateAppPreprompt({
 }
 
 const styles = StyleSheet.create({
-  answers: { flexDirection: 'row', gap: SPACING.md, marginTop: SPACING.xl },
+  answers: { alignSelf: 'stretch', flexDirection: 'row', gap: SPACING.md, marginTop: SPACING.xl },
   answer: { flex: 1 },
 });

@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+
+import { useAuth } from '@/api/AuthProvider';
+import { modalCoordinator } from '@/core/modalCoordinator';
+import { useTheme } from '@/ui/ThemeProvider';
+
+import { RootStack } from './RootStack';
+import { SignedInApp } from './SignedInApp';
+
+/** Shows the sign-in, or the app of whoever is signed in. */
+export default function AppNavigator() {
+  const { isAuthenticated, isLoading } = useAuth();
+  const { colors } = useTheme();
+
+  useEffect(() => {
+    if (!isAuthenticated) modalCoordinator.markSessionBoundary();
+  }, [isAuthenticated]);
+
+  if (isLoading) return <View style={{ flex: 1, backgroundColor: colors.background.primary }} />;
+  // All that belongs to a sign-in lives in SignedInApp and ends with it.
+  return isAuthenticated ? <SignedInApp /> : <RootStack stage="signedOut" />;
+}

@@ -1,0 +1,41 @@
+import MaskedView from '@react-native-masked-view/masked-view';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
+
+/** The wordmark with a thin gradient edge towards the bottom right. */
+export default function HeaderLogo() {
+  const { colors } = useTheme();
+  const [magenta] = colors.primaryGradient;
+  return (
+    <View>
+      <MaskedView
+        style={styles.edge}
+        maskElement={<Text style={[styles.wordmark, { color: magenta }]}>zavrin</Text>}
+        aria-hidden
+      >
+        <LinearGradient
+          colors={colors.primaryGradient}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 1 }}
+          style={styles.gradient}
+        />
+      </MaskedView>
+      <Text style={[styles.wordmark, { color: colors.logo }]}>zavrin</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  edge: { ...StyleSheet.absoluteFill, transform: [{ translateX: 0.75 }, { translateY: 0.75 }] },
+  gradient: { flex: 1 },
+  wordmark: {
+    fontFamily: TYPOGRAPHY.logo.fontFamily,
+    fontSize: 24,
+    fontWeight: '400',
+    letterSpacing: -1,
+  },
+});

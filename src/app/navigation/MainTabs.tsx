@@ -1,0 +1,37 @@
+import { useEffect } from 'react';
+
+import { useMessages } from '@/chat/MessagesProvider';
+import { useOtaUpdateGate } from '@/core/otaGate';
+import { useNotificationPermissionSync } from '@/notifications/useNotificationPermissionSync';
+import { usePushNotifications } from '@/notifications/usePushNotifications';
+import { useAppForeground } from '@/ui/useAppForeground';
+import { usePayment } from '@/wallet/PaymentProvider';
+
+import UpdateCheckOverlay from '../overlays/UpdateCheckOverlay';
+import { TabNavigator } from './TabNavigator';
+import { useCharacterToasts } from './useCharacterToasts';
+import { useReturningUserPrimer } from './useReturningUserPrimer';
+
+/** The five tabs. They stay mounted while a player is signed in, and so does what they follow. */
+export function MainTabs() {
+  const updatePhase = useOtaUpdateGate();
+  const { refreshUnreadCount } = useMessages();
+  const { refreshUserState } = usePayment();
+
+  useNotificationPermissionSync();
+  usePushNotifications({
+    onRefreshUnreadCount: refreshUnreadCount,
+    onRefreshPaymentState: refreshUserState,
+  });
+  useReturningUserPrimer();
+  useCharacterToasts();
+  useEffect(() => void refreshUnreadCount(), [refreshUnreadCount]);
+  useAppForeground(refreshUnreadCount, [refreshUnreadCount], 1);
+
+  return (
+    <>
+      <TabNavigator />
+      <UpdateCheckOverlay phase={updatePhase} />
+    </>
+  );
+}

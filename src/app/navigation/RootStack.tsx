@@ -1,0 +1,59 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+
+import type { RootStackParamList } from '@/core/navigation.types';
+import { useTheme } from '@/ui/ThemeProvider';
+
+import { SCREENS } from './screens';
+
+const Stack = createNativeStackNavigator<RootStackParamList>();
+
+interface RootStackProps {
+  stage: 'signedOut' | 'onboarding' | 'main';
+}
+
+/** Holds only the routes of the stage. */
+export function RootStack({ stage }: RootStackProps) {
+  const { colors } = useTheme();
+  return (
+    <Stack.Navigator
+      screenOptions={{
+        headerShown: false,
+        contentStyle: { backgroundColor: colors.background.primary },
+      }}
+    >
+      {stage === 'signedOut' && <Stack.Screen name="Login" getComponent={SCREENS.Login} />}
+      {stage === 'onboarding' && (
+        <Stack.Screen name="Onboarding" getComponent={SCREENS.Onboarding} />
+      )}
+      {stage === 'main' && (
+        <>
+          <Stack.Screen name="MainTabs" getComponent={getMainTabs} />
+          <Stack.Screen
+            name="CharacterDetail"
+            getComponent={SCREENS.CharacterDetail}
+            options={MODAL}
+          />
+          <Stack.Screen name="Category" getComponent={SCREENS.Category} />
+          <Stack.Screen name="ChatDetail" getComponent={SCREENS.ChatDetail} />
+          <Stack.Screen name="DateReplay" getComponent={SCREENS.DateReplay} />
+          <Stack.Screen
+            name="CharacterGallery"
+            getComponent={SCREENS.CharacterGallery}
+            options={MODAL}
+          />
+          <Stack.Screen
+            name="CharacterProfile"
+            getComponent={SCREENS.CharacterProfile}
+            options={MODAL}
+          />
+          <Stack.Screen name="CreatorProfile" getComponent={SCREENS.CreatorProfile} />
+          <Stack.Screen name="Settings" getComponent={SCREENS.Settings} />
+        </>
+      )}
+    </Stack.Navigator>
+  );
+}
+
+const MODAL = { presentation: 'modal' } as const;
+
+const getMainTabs = () => (require('./MainTabs') as typeof import('./MainTabs')).MainTabs;

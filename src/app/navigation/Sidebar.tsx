@@ -1,0 +1,90 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { NotificationBadge } from '@/notifications/NotificationBadge';
+import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { useTheme } from '@/ui/ThemeProvider';
+import { GemBalanceBadge } from '@/wallet/GemBalanceBadge';
+
+import { TabIcon } from './TabIcon';
+import type { TabName } from './tabs';
+import type { TabNews } from './useTabNews';
+
+const SIDEBAR_WIDTH = 72;
+/** The store has no mark here. */
+const TABS_WITH_NEWS: readonly TabName[] = ['Explore', 'Matches', 'Profile'];
+
+interface SidebarProps extends BottomTabBarProps {
+  news: TabNews;
+  onExplore: () => void;
+}
+
+/** Takes the place of tab bar and header on a tablet held in landscape. */
+export default function Sidebar({ state, navigation, insets, news, onExplore }: SidebarProps) {
+  const { colors } = useTheme();
+
+  return (
+    <View
+      style={[
+        styles.bar,
+        {
+          paddingTop: insets.top,
+          paddingBottom: insets.bottom,
+          backgroundColor: colors.background.secondary,
+        },
+      ]}
+    >
+      <View style={styles.badges}>
+        <NotificationBadge style={styles.badge} />
+        <GemBalanceBadge style={styles.badge} />
+      </View>
+      <View style={styles.tabs} role="tablist">
+        {state.routes.map((route, index) => {
+          const tab = route.name as TabName;
+          const isFocused = index === state.index;
+          const open = () => {
+            navigation.navigate(tab);
+            if (tab === 'Explore') onExplore();
+          };
+          return (
+            <Pressable
+              key={route.key}
+              style={[styles.tab, isFocused && { backgroundColor: colors.background.tertiary }]}
+              onPress={open}
+              accessibilityRole="tab"
+              accessibilityState={{ selected: isFocused }}
+              accessibilityLabel={tab}
+              testID={`sidebar-tab-${tab.toLowerCase()}`}
+            >
+              <TabIcon
+                tab={tab}
+                isFocused={isFocused}
+                color={isFocused ? colors.tabBarActive : colors.text.tertiary}
+                news={TABS_WITH_NEWS.includes(tab) && news[tab]}
+              />
+            </Pressable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { width: SIDEBAR_WIDTH, alignItems: 'center' },
+  badges: {
+    alignItems: 'center',
+    gap: SPACING.sm,
+    paddingTop: SPACING.md,
+    paddingBottom: SPACING.sm,
+  },
+  badge: { transform: [{ scale: 0.85 }] },
+  tabs: { flex: 1, justifyContent: 'center', gap: SPACING.xs },
+  tab: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: BORDER_RADIUS.md,
+  },
+});

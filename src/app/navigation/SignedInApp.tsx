@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { useAuth } from '@/api/AuthProvider';
+import { navigationService } from '@/core/navigation';
+import { useTranslation } from '@/i18n/translator';
+import { useOnboarding } from '@/onboarding/OnboardingProvider';
+import { useOnboardingInit } from '@/onboarding/useOnboardingInit';
+import { useOnboardingReconcile } from '@/onboarding/useOnboardingReconcile';
+import LoadErrorState from '@/ui/LoadErrorState';
+
+import ConnectionErrorOverlay from '../overlays/ConnectionErrorOverlay';
+import FictionNoticeModal from '../prompts/FictionNoticeModal';
+import StartupNotificationModal from '../prompts/StartupNotificationModal';
+import { useStartupNotice } from '../prompts/useStartupNotice';
+import { useStartupPrompts } from '../prompts/useStartupPrompts';
+import WebNudgeModal from '../prompts/WebNudgeModal';
+import { OnboardingLoadingScreen } from './OnboardingLoadingScreen';
+import { RootStack } from './RootStack';
+
+/** Finds out whether the player still has to go through onboarding, then shows that or the game. */
+export function SignedInApp() {
+  const { t } = useTranslation();
+  const { isComplete, gemsPopupShown, initializeFromBackend, setPersonaId } = useOnboarding();
+  const resolution = useOnboardingInit();
+  const { isLoading, error, resolutionSource, backendStatus, initialize, retry } = resolution;
+  useOnboardingReconcile();
+
+  useEffect(() => void initialize(), [initialize]);
+
+  // The first screen of onboarding shows the answers that are known when it mounts.
+  const [isReady, setIsReady] = useState(false);
+  const applyResolution = useEffectEvent(() => {
+    if (backendStatus && resolutionSource === 'backend') initializeFromBackend(backendStatus);
+    else if (backendStatus?.persona_id) setPersonaId(backendStatus.persona_id);
+    setIsReady(true);
+  });
+  const isResolved = !isLoading && !error;
+  useEffect(() => {
+    // eslint-disable-next-line react-hooks/set-state-in-effect -- only once the context has the answers
+    if (isResolved) applyResolution();
+  }, [isResolved]);
+
+  if (error) {
+    return <LoadErrorState message={t('errors.profileLoadMessage')} onRetry={retry} />;
+  }
+  if (!isReady) return <OnboardingLoadingScreen />;
+  return <Game isOnboarded={(isComplete && gemsPopupShown) || resolution.isComplete} />;
+}
+
+function Game({ isOnboarded }: { isOnboarded: boolean }) {
+  const { connectivityError, retryConnection, isRetryingConnection } = useAuth();
+  const notice = useStartupNotice(isOnboarded);
+  const { isFictionNoticeDue, endFictionNotice, isWebNudgeDue } = useStartupPrompts(isOnboarded);
+
+  const goToStore = () => {
+    notice.dismiss();
+    navigationService.navigateToTab('Store');
+  };
+
+  return (
+    <>
+      <RootStack stage={isOnboarded ? 'main' : 'onboarding'} />
+      <ConnectionErrorOverlay
+        visible={connectivityError}
+        onRetry={retryConnection}
+        isRetrying={isRetryingConnection}
+      />
+      {notice.notice && (
+        <StartupNotificationModal
+          visible={notice.isVisible}
+          notification={notice.notice}
+          onDismiss={notice.dismiss}
+          onDropped={notice.drop}
+          onGoToStore={goToStore}
+        />
+      )}
+      <FictionNoticeModal shouldShow={isFictionNoticeDue} onDismiss={endFictionNotice} />
+      <WebNudgeModal shouldShow={isWebNudgeDue} />
+    </>
+  );
+}

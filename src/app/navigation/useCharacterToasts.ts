@@ -1,0 +1,49 @@
+import { useEffect } from 'react';
+
+import { useMessages } from '@/chat/MessagesProvider';
+import { navigationService } from '@/core/navigation';
+import type { ChatDetailParams } from '@/core/navigation.types';
+import { translator } from '@/i18n/translator';
+import { toastManager } from '@/ui/toastManager';
+import { usePayment } from '@/wallet/PaymentProvider';
+
+/** Tells of new messages and finished photos, except in the chat that is open. */
+export function useCharacterToasts(): void {
+  const { onNewUnreadMessage, onPhotoReady } = useMessages();
+  const { refreshUserState } = usePayment();
+
+  useEffect(
+    () =>
+      onNewUnreadMessage((...character) => announce('notifications.sentYouAMessage', ...character)),
+    [onNewUnreadMessage],
+  );
+
+  useEffect(
+    () =>
+      onPhotoReady((...character) => {
+        void refreshUserState();
+        announce('notifications.photoReady', ...character);
+      }),
+    [onPhotoReady, refreshUserState],
+  );
+}
+
+function announce(
+  news: 'notifications.sentYouAMessage' | 'notifications.photoReady',
+  characterId: string,
+  characterName: string,
+  characterAvatar?: string | null,
+): void {
+  const { characterId: openCharacterId }: ChatDetailParams =
+    navigationService.getCurrentRoute() === 'ChatDetail'
+      ? { ...navigationService.getCurrentParams() }
+      : {};
+  if (openCharacterId === characterId) return;
+  const chat = { characterId, characterName, characterAvatar: characterAvatar ?? undefined };
+  toastManager.show('notification', {
+    text1: characterName,
+    text2: translator.t(news),
+    props: { characterName, characterAvatar },
+    onPress: () => navigationService.navigateToChat(chat),
+  });
+}

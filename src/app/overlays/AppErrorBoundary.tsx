@@ -1,0 +1,36 @@
+import { Component, type ErrorInfo, type ReactNode } from 'react';
+
+import { reportSuppressedError } from '@/core/diagnostics';
+
+import { CrashScreen } from './CrashScreen';
+
+/** Shows a way back when a screen breaks. Trying again mounts everything anew. */
+export default class AppErrorBoundary extends Component<
+  { children: ReactNode },
+  { hasError: boolean }
+> {
+  override state = { hasError: false };
+
+  static getDerivedStateFromError() {
+    return { hasError: true };
+  }
+
+  override componentDidCatch({ name, message, stack }: Error, { componentStack }: ErrorInfo) {
+    reportSuppressedError(message || 'Unknown error', {
+      source: 'app_error_boundary',
+      name,
+      stack,
+      component_stack: componentStack,
+    });
+  }
+
+  private readonly handleRestart = () => this.setState({ hasError: false });
+
+  override render() {
+    return this.state.hasError ? (
+      <CrashScreen onRestart={this.handleRestart} />
+    ) : (
+      this.props.children
+    );
+  }
+}

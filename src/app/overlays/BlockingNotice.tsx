@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { COLORS, OVERLAY_COLORS } from '@/ui/colors';
+import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+
+interface BlockingNoticeProps {
+  emoji: string;
+  title: string;
+  message: string;
+  /** Among the layers of the root: the highest is on top. */
+  zIndex: number;
+  /** The way out. */
+  children: ReactNode;
+}
+
+/** Covers the whole app with a card. It is light in both themes. */
+export function BlockingNotice({ emoji, title, message, zIndex, children }: BlockingNoticeProps) {
+  return (
+    <View style={[styles.backdrop, { zIndex }]} role="alertdialog" aria-modal aria-label={title}>
+      <View style={styles.card}>
+        <Text style={styles.emoji} aria-hidden>
+          {emoji}
+        </Text>
+        <Text style={styles.title}>{title}</Text>
+        <Text style={styles.message}>{message}</Text>
+        <View style={styles.action}>{children}</View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: SPACING.xxl,
+    backgroundColor: OVERLAY_COLORS.backgroundHeavy,
+  },
+  card: {
+    width: '100%',
+    maxWidth: 360,
+    alignItems: 'center',
+    padding: SPACING.xl,
+    borderRadius: BORDER_RADIUS.xl,
+    backgroundColor: COLORS.white,
+  },
+  emoji: { fontSize: 48, lineHeight: 60 },
+  title: {
+    marginTop: SPACING.md,
+    fontFamily: 'DMSans-Bold',
+    fontSize: 22,
+    lineHeight: 28,
+    textAlign: 'center',
+    color: COLORS.text.primary,
+  },
+  message: {
+    marginTop: SPACING.sm,
+    fontFamily: 'DMSans-Regular',
+    fontSize: 15,
+    lineHeight: 22,
+    textAlign: 'center',
+    color: COLORS.text.secondary,
+  },
+  action: { alignSelf: 'stretch', marginTop: SPACING.xl },
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+
+import { translator } from '@/i18n/translator';
+import { COLORS } from '@/ui/colors';
+import { SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+
+import { SolidButton } from './SolidButton';
+
+/** Stands outside every provider: light, and in the language of the moment. */
+export function CrashScreen({ onRestart }: { onRestart: () => void }) {
+  return (
+    <View style={styles.screen}>
+      <View style={styles.content}>
+        <Text style={styles.emoji} aria-hidden>
+          😔
+        </Text>
+        <Text style={styles.title}>{translator.t('errors.appCrashTitle')}</Text>
+        <Text style={styles.message}>{translator.t('errors.appCrashMessage')}</Text>
+        <View style={styles.action}>
+          <SolidButton
+            title={translator.t('common.tryAgain')}
+            onPress={onRestart}
+            accessibilityLabel="Try again"
+          />
+        </View>
+        <Text style={styles.help}>{translator.t('errors.appCrashHelp')}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: SPACING.xl,
+    backgroundColor: COLORS.background.primary,
+  },
+  content: { width: '100%', maxWidth: 400, alignItems: 'center' },
+  emoji: { fontSize: 72, lineHeight: 88 },
+  title: {
+    marginTop: SPACING.lg,
+    fontFamily: 'DMSans-Bold',
+    fontSize: 24,
+    lineHeight: 30,
+    textAlign: 'center',
+    color: COLORS.text.primary,
+  },
+  message: {
+    marginTop: SPACING.md,
+    fontFamily: 'DMSans-Regular',
+    fontSize: 16,
+    lineHeight: 24,
+    textAlign: 'center',
+    color: COLORS.text.secondary,
+  },
+  action: { alignSelf: 'stretch', marginTop: SPACING.xl },
+  help: {
+    marginTop: SPACING.xl,
+    fontFamily: 'DMSans-Regular',
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: COLORS.text.tertiary,
+  },
+});

@@ -1,0 +1,71 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import { AuthEventEmitter } from '@/api/authEvents';
+import { API_ENDPOINTS } from '@/api/endpoints';
+import { getErrorStatusCode, is5xx } from '@/api/errorText';
+import { authClient } from '@/api/plainClient';
+import { foregroundCoordinator } from '@/core/foreground';
+import { logger } from '@/core/logger';
+import { useBusy } from '@/ui/useBusy';
+
+const MAINTENANCE_RETRY_COOLDOWN_S = 15;
+
+type HealthProbeResult = 'up' | 'down' | 'unknown';
+
+/** Only the health endpoint decides: a request that failed on its own is no maintenance. */
+export function useMaintenance() {
+  const [isDown, setIsDown] = useState(false);
+  const [isStillDown, setIsStillDown] = useState(false);
+  const [countdown, setCountdown] = useState(0);
+  const isProbing = useRef(false);
+  const { isBusy: isRetrying, run } = useBusy();
+
+  const probeHealth = useCallback(async (): Promise<HealthProbeResult> => {
+    if (isProbing.current) return 'unknown';
+    isProbing.current = true;
+    try {
+      await authClient.get(API_ENDPOINTS.HEALTH);
+      setIsDown(false);
+      setIsStillDown(false);
+      return 'up';
+    } catch (failure) {
+      const status = getErrorStatusCode(failure);
+      if (is5xx(status)) {
+        setIsDown(true);
+        return 'down';
+      }
+      logger.info(`[Maintenance] /health probe inconclusive (status: ${status ?? ''})`);
+      return 'unknown';
+    } finally {
+      isProbing.current = false;
+    }
+  }, []);
+
+  useEffect(() => {
+    const probe = () => void probeHealth();
+    const subscriptions = [
+      AuthEventEmitter.onMaintenanceRequired(probe),
+      foregroundCoordinator.onForeground(probe, 1),
+    ];
+    probe();
+    return () => subscriptions.forEach((unsubscribe) => unsubscribe());
+  }, [probeHealth]);
+
+  useEffect(() => {
+    if (countdown === 0) return;
+    const timer = setTimeout(() => setCountdown(countdown - 1), 1000);
+    return () => clearTimeout(timer);
+  }, [countdown]);
+
+  const retry = () =>
+    run(async () => {
+      setIsStillDown(false);
+      const result = await probeHealth();
+      // Whatever refreshes on a return to the app has missed something.
+      if (result === 'up') foregroundCoordinator.triggerForeground();
+      setIsStillDown(result === 'down');
+      setCountdown(MAINTENANCE_RETRY_COOLDOWN_S);
+    });
+
+  return { isDown, isStillDown, isRetrying, countdown, retry };
+}

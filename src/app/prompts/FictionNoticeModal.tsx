@@ -1,0 +1,192 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { usePostHogTracking } from '@/analytics/usePostHogTracking';
+import { STORAGE_KEYS } from '@/api/storage';
+import { getTermsUrl } from '@/core/legalLinks';
+import { logger } from '@/core/logger';
+import { ModalId } from '@/core/modalIds';
+import { markFictionNoticeComplete } from '@/core/startupGates';
+import { useCoordinatedModal } from '@/core/useCoordinatedModal';
+import { RichText } from '@/i18n/RichText';
+import { useTranslation } from '@/i18n/translator';
+import { patchOnboardingStep } from '@/onboarding/patchOnboardingStep';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { webBrowser } from '@/platform/webBrowser';
+import { PromptButton } from '@/ui/PromptButton';
+import { PromptModal } from '@/ui/PromptModal';
+import { SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
+import { useBusy } from '@/ui/useBusy';
+
+const TEST_ID = 'fiction-notice';
+
+interface FictionNoticeModalProps {
+  shouldShow: boolean;
+  /** The notice is settled: accepted now or earlier, or given up for this start. */
+  onDismiss: () => void;
+}
+
+/** Has the user accept, once on a device, that nobody here is real. */
+export default function FictionNoticeModal({ shouldShow, onDismiss }: FictionNoticeModalProps) {
+  const { t, i18n } = useTranslation();
+  const { colors } = useTheme();
+  const tracking = usePostHogTracking();
+  const { run } = useBusy();
+  const [isWanted, setIsWanted] = useState(false);
+
+  const settle = () => {
+    markFictionNoticeComplete();
+    onDismiss();
+  };
+  const decide = useEffectEvent((isNeeded: boolean) => {
+    if (!isNeeded) return settle();
+    setIsWanted(true);
+    tracking.trackFictionNoticeShown();
+  });
+
+  useEffect(() => {
+    if (!shouldShow) return;
+    let isCurrent = true;
+    void isNoticeNeeded().then((isNeeded) => {
+      if (isCurrent) decide(isNeeded);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [shouldShow]);
+
+  const modal = useCoordinatedModal(ModalId.FictionNotice, isWanted, {
+    nativeShowAck: true,
+    onDropped: () => {
+      setIsWanted(false);
+      settle();
+    },
+    // While it is still wanted, only a reload has hidden it, and it comes back.
+    onNativeDismissed: () => {
+      if (!isWanted) settle();
+    },
+  });
+
+  const accept = () =>
+    run(async () => {
+      const acceptedAt = new Date().toISOString();
+      tracking.trackFictionNoticeAccepted();
+      void reportAcceptance(acceptedAt);
+      await storeAcceptance(acceptedAt);
+      setIsWanted(false);
+    });
+
+  const openTerms = () => {
+    const barColors = { controlsColor: colors.primary, toolbarColor: colors.white };
+    webBrowser
+      .open(getTermsUrl(i18n.language), barColors)
+      .catch((error) => logger.warn('FictionNoticeModal: the terms did not open', error));
+  };
+
+  return (
+    <PromptModal coordinated={modal} testID={TEST_ID}>
+      <ScrollView
+        style={styles.scroll}
+        contentContainerStyle={styles.content}
+        testID={`${TEST_ID}-scroll`}
+      >
+        <Text style={styles.emoji} aria-hidden testID={`${TEST_ID}-emoji`}>
+          ⚠️
+        </Text>
+        <Text
+          style={[styles.title, { color: colors.text.primary }]}
+          accessibilityRole="header"
+          testID={`${TEST_ID}-title`}
+        >
+          {t('fictionNotice.title')}
+        </Text>
+        <Text style={[styles.body, { color: colors.text.primary }]} testID={`${TEST_ID}-body`}>
+          {t('fictionNotice.body')}
+        </Text>
+        <Text
+          style={[styles.acknowledgment, { color: colors.text.secondary }]}
+          testID={`${TEST_ID}-acknowledgment`}
+        >
+          <RichText
+            textKey="fictionNotice.acknowledgment"
+            tags={{
+              terms: (
+                <Text
+                  style={[styles.link, { color: colors.text.link }]}
+                  onPress={openTerms}
+                  accessibilityRole="link"
+                  accessibilityLabel="Terms of Service"
+                  testID={`${TEST_ID}-tos-link`}
+                />
+              ),
+            }}
+          />
+        </Text>
+      </ScrollView>
+      <PromptButton
+        isMain
+        title={t('fictionNotice.accept')}
+        onPress={accept}
+        accessibilityLabel={t('fictionNotice.acceptA11y')}
+        style={styles.accept}
+        testID={`${TEST_ID}-accept-button`}
+      />
+    </PromptModal>
+  );
+}
+
+async function isNoticeNeeded(): Promise<boolean> {
+  try {
+    return (await keyValueStore.get(STORAGE_KEYS.FICTION_NOTICE_ACCEPTED_AT)) === null;
+  } catch (error) {
+    logger.warn('FictionNoticeModal: failed to check accepted flag', error);
+    return false;
+  }
+}
+
+async function storeAcceptance(acceptedAt: string): Promise<void> {
+  try {
+    await keyValueStore.set(STORAGE_KEYS.FICTION_NOTICE_ACCEPTED_AT, acceptedAt);
+  } catch (error) {
+    logger.warn('FictionNoticeModal: failed to store accepted flag', error);
+  }
+}
+
+async function reportAcceptance(acceptedAt: string): Promise<void> {
+  try {
+    await patchOnboardingStep('fiction_notice', { accepted_at: acceptedAt }, false, 'android');
+  } catch (error) {
+    logger.warn('FictionNoticeModal: failed to report acceptance to backend', error);
+  }
+}
+
+const styles = StyleSheet.create({
+  scroll: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },
+  content: { alignItems: 'center' },
+  emoji: { fontSize: 48, lineHeight: 60 },
+  title: {
+    ...TYPOGRAPHY.headline,
+    lineHeight: 30,
+    marginTop: SPACING.md,
+    textAlign: 'center',
+  },
+  body: {
+    marginTop: SPACING.md,
+    fontFamily: 'DMSans-Regular',
+    fontSize: 16,
+    lineHeight: 24,
+    textAlign: 'center',
+  },
+  acknowledgment: {
+    marginTop: SPACING.lg,
+    fontFamily: 'DMSans-Regular',
+    fontSize: 13,
+    lineHeight: 19,
+    textAlign: 'center',
+  },
+  link: { textDecorationLine: 'underline' },
+  accept: { marginTop: SPACING.xl },
+});

@@ -1,0 +1,89 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { ModalId } from '@/core/modalIds';
+import { useCoordinatedModal } from '@/core/useCoordinatedModal';
+import { useTranslation } from '@/i18n/translator';
+import { COLORS } from '@/ui/colors';
+import OptimizedImage from '@/ui/OptimizedImage';
+import { PromptModal } from '@/ui/PromptModal';
+import { SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+
+import { SolidButton } from '../overlays/SolidButton';
+import { formatNoticeMessage, type StartupNotice } from './startupNotices';
+
+const TEST_ID = 'startup-notification';
+
+interface StartupNotificationModalProps {
+  visible: boolean;
+  notification: StartupNotice;
+  onDismiss: () => void;
+  onDropped: () => void;
+  onGoToStore: () => void;
+}
+
+/** A notice of the server, on a card that is light in both themes as its pictures are. */
+export default function StartupNotificationModal({
+  visible,
+  notification,
+  onDismiss,
+  onDropped,
+  onGoToStore,
+}: StartupNotificationModalProps) {
+  const { t } = useTranslation();
+  const modal = useCoordinatedModal(ModalId.StartupNotification, visible, {
+    nativeShowAck: true,
+    onDropped,
+  });
+  const { image_url, message, store_button } = notification;
+
+  return (
+    <PromptModal coordinated={modal} onBack={onDismiss} cardStyle={styles.card} testID={TEST_ID}>
+      {image_url ? (
+        <OptimizedImage
+          source={image_url}
+          contentFit="contain"
+          style={styles.image}
+          testID={`${TEST_ID}-image`}
+        />
+      ) : (
+        !!message && (
+          <ScrollView style={styles.scroll} testID={`${TEST_ID}-scroll`}>
+            <Text style={styles.message} testID={`${TEST_ID}-message`}>
+              {formatNoticeMessage(message)}
+            </Text>
+          </ScrollView>
+        )
+      )}
+      <View style={styles.buttons}>
+        {store_button && (
+          <SolidButton
+            title={t('common.goToStore')}
+            onPress={onGoToStore}
+            testID={`${TEST_ID}-store-button`}
+          />
+        )}
+        <SolidButton
+          isSecondary
+          title={t('common.dismiss')}
+          onPress={onDismiss}
+          testID={`${TEST_ID}-dismiss`}
+        />
+      </View>
+    </PromptModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { maxWidth: 340, borderWidth: 0, backgroundColor: COLORS.white },
+  image: { width: '100%', height: 200, marginBottom: SPACING.xl },
+  scroll: { flexShrink: 1, flexGrow: 0, marginBottom: SPACING.xl },
+  message: {
+    fontFamily: 'DMSans-Regular',
+    fontSize: 16,
+    lineHeight: 24,
+    textAlign: 'center',
+    color: COLORS.text.primary,
+  },
+  buttons: { alignSelf: 'stretch', gap: SPACING.sm },
+});

@@ -1,0 +1,156 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { usePostHogTracking } from '@/analytics/usePostHogTracking';
+import { APIService } from '@/api/apiService';
+import { useAuth } from '@/api/AuthProvider';
+import type { UserAccount } from '@/api/types';
+import { logger } from '@/core/logger';
+import { modalCoordinator } from '@/core/modalCoordinator';
+import { ModalId } from '@/core/modalIds';
+import { useCoordinatedModal } from '@/core/useCoordinatedModal';
+import { useTranslation } from '@/i18n/translator';
+import { clipboard } from '@/platform/clipboard';
+import { links } from '@/platform/links';
+import { showAlert } from '@/ui/alerts';
+import { PromptButton } from '@/ui/PromptButton';
+import { PromptMessage } from '@/ui/PromptMessage';
+import { PromptModal } from '@/ui/PromptModal';
+import { SPACING } from '@/ui/scales';
+import { useBusy } from '@/ui/useBusy';
+
+import {
+  buildMailtoUrl,
+  buildWebLoginUrl,
+  isWebNudgeEligible,
+  markWebNudgeDismissed,
+  snoozeWebNudge,
+} from './webNudge';
+
+const TEST_ID = 'web-nudge';
+
+/** Tells an established user of the web app, unless something else was on screen in this sign-in. */
+export default function WebNudgeModal({ shouldShow }: { shouldShow: boolean }) {
+  const { t } = useTranslation();
+  const { user } = useAuth();
+  const tracking = usePostHogTracking();
+  const { run } = useBusy();
+  const [isWanted, setIsWanted] = useState(false);
+  const wasReported = useRef(false);
+
+  const userId = user?.user_id;
+  const createdAt = user?.created_at;
+  useEffect(() => {
+    if (!shouldShow || !userId || !createdAt) return;
+    let isCurrent = true;
+    void isWebNudgeEligible(userId, createdAt).then((isEligible) => {
+      const isQuiet = !modalCoordinator.hasPresentedAnyThisSession() && !modalCoordinator.isBusy();
+      if (isCurrent && isEligible && isQuiet) setIsWanted(true);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [shouldShow, userId, createdAt]);
+
+  const modal = useCoordinatedModal(ModalId.WebNudge, isWanted, {
+    nativeShowAck: true,
+    onDropped: () => setIsWanted(false),
+  });
+  const onShow = () => {
+    modal.onShow();
+    if (!wasReported.current) tracking.trackWebNudgeShown();
+    wasReported.current = true;
+  };
+
+  if (!user) return null;
+
+  const answer = (
+    action: Parameters<typeof tracking.trackWebNudgeDismissed>[0],
+    remember: (userId: string) => Promise<void>,
+  ) => {
+    void remember(user.user_id);
+    tracking.trackWebNudgeDismissed(action);
+    setIsWanted(false);
+  };
+  const remindLater = () => answer('remind_later', snoozeWebNudge);
+  const emailLink = () =>
+    run(async () => {
+      const url = buildWebLoginUrl(user.auth_provider ?? (await fetchAuthProvider()));
+      const mail = buildMailtoUrl(
+        user.email,
+        t('webNudge.emailSubject'),
+        t('webNudge.emailBody', { url }),
+      );
+      const isOpen = await openMail(mail);
+      answer('email_link', markWebNudgeDismissed);
+      if (isOpen) return;
+      await copy(url);
+      await showAlert(t('webNudge.noMailTitle'), t('webNudge.noMailMessage', { url }));
+    });
+
+  return (
+    <PromptModal coordinated={{ ...modal, onShow }} onBack={remindLater} testID={TEST_ID}>
+      <PromptMessage
+        icon="laptop-outline"
+        title={t('webNudge.title')}
+        body={t('webNudge.body')}
+        testID={TEST_ID}
+      />
+      <PromptButton
+        isMain
+        icon="mail-outline"
+        title={t('webNudge.emailMe')}
+        onPress={emailLink}
+        style={styles.email}
+        testID={`${TEST_ID}-email-button`}
+      />
+      <View style={styles.answers}>
+        <PromptButton
+          title={t('webNudge.remindLater')}
+          onPress={remindLater}
+          style={styles.answer}
+          testID={`${TEST_ID}-remind-button`}
+        />
+        <PromptButton
+          title={t('webNudge.ok')}
+          onPress={() => answer('ok', markWebNudgeDismissed)}
+          style={styles.answer}
+          testID={`${TEST_ID}-ok-button`}
+        />
+      </View>
+    </PromptModal>
+  );
+}
+
+async function fetchAuthProvider(): Promise<UserAccount['auth_provider']> {
+  try {
+    return (await APIService.getCurrentUser()).auth_provider;
+  } catch (error) {
+    logger.warn('WebNudgeModal: could not resolve auth_provider', error);
+    return undefined;
+  }
+}
+
+async function openMail(url: string): Promise<boolean> {
+  try {
+    await links.open(url);
+    return true;
+  } catch (error) {
+    logger.warn('WebNudgeModal: failed to open mail composer', error);
+    return false;
+  }
+}
+
+async function copy(text: string): Promise<void> {
+  try {
+    await clipboard.write(text);
+  } catch (error) {
+    logger.warn('WebNudgeModal: clipboard write failed', error);
+  }
+}
+
+const styles = StyleSheet.create({
+  email: { marginTop: SPACING.xl },
+  answers: { alignSelf: 'stretch', flexDirection: 'row', gap: SPACING.sm, marginTop: SPACING.sm },
+  answer: { flex: 1 },
+});

@@ -1,0 +1,37 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { markAppLoadComplete, markFictionNoticeComplete } from '@/core/startupGates';
+
+import { useStartupPrompts } from './useStartupPrompts';
+
+beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick'] }));
+afterEach(() => jest.useRealTimers());
+
+const signIn = () => renderHook(() => useStartupPrompts(true));
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+test('the prompts of a start come one after the other, and anew with the next sign-in', async () => {
+  const anna = await signIn();
+  await pass(10_000);
+  expect(anna.result.current.isFictionNoticeDue).toBe(false);
+
+  await act(async () => markAppLoadComplete());
+  expect(anna.result.current).toMatchObject({ isFictionNoticeDue: true, isWebNudgeDue: false });
+  await pass(10_000);
+  expect(anna.result.current.isWebNudgeDue).toBe(false);
+
+  await act(async () => {
+    anna.result.current.endFictionNotice();
+    markFictionNoticeComplete();
+  });
+  await pass(3999);
+  expect(anna.result.current).toMatchObject({ isFictionNoticeDue: false, isWebNudgeDue: false });
+  await pass(1);
+  expect(anna.result.current.isWebNudgeDue).toBe(true);
+
+  await anna.unmount();
+  const ben = await signIn();
+  expect(ben.result.current).toMatchObject({ isFictionNoticeDue: true, isWebNudgeDue: false });
+  await pass(4000);
+  expect(ben.result.current.isWebNudgeDue).toBe(true);
+});

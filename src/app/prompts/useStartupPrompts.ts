@@ -1,0 +1,54 @@
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+
+import {
+  appLoadCompletePromise,
+  attCompletePromise,
+  fictionNoticeCompletePromise,
+  markATTComplete,
+} from '@/core/startupGates';
+
+const WEB_NUDGE_DELAY_MS = 4000;
+
+/**
+ * Brings up the prompts that follow a start, each after those before it. Lives as long as the
+ * sign-in, so each has its turn once in it.
+ */
+export function useStartupPrompts(isOnboarded: boolean) {
+  const [isFictionNoticeDue, endFictionNotice] = useTurn(isOnboarded, () => appLoadCompletePromise);
+
+  // Android asks nothing about tracking: the step only opens its gate when its turn has come. Who is
+  // still in onboarding sees the fiction notice later and doesn't wait for it.
+  const [isTrackingStepDue] = useTurn(true, () =>
+    isOnboarded ? fictionNoticeCompletePromise : appLoadCompletePromise,
+  );
+  useEffect(() => {
+    if (isTrackingStepDue) markATTComplete();
+  }, [isTrackingStepDue]);
+
+  const [isWebNudgeDue] = useTurn(isOnboarded, async () => {
+    await Promise.all([fictionNoticeCompletePromise, attCompletePromise]);
+    await new Promise((resolve) => setTimeout(resolve, WEB_NUDGE_DELAY_MS));
+  });
+
+  return { isFictionNoticeDue, endFictionNotice, isWebNudgeDue };
+}
+
+/** True from when the others are done, as long as the condition has held until then. */
+function useTurn(isWaiting: boolean, others: () => Promise<void>): [boolean, () => void] {
+  const [isDue, setIsDue] = useState(false);
+  const afterOthers = useEffectEvent(others);
+
+  useEffect(() => {
+    if (!isWaiting) return;
+    let isCurrent = true;
+    void afterOthers().then(() => {
+      if (isCurrent) setIsDue(true);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isWaiting]);
+
+  const endTurn = useCallback(() => setIsDue(false), []);
+  return [isDue, endTurn];
+}

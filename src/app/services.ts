@@ -1,0 +1,46 @@
+import {
+  appsFlyerProvider,
+  firebaseAnalyticsProvider,
+  googleTagProvider,
+  installReferrerProvider,
+  metaPixelProvider,
+  tiktokPixelProvider,
+} from '@/analytics/providers';
+import { trackingDispatcher } from '@/analytics/trackingDispatcher';
+import { AuthEventEmitter } from '@/api/authEvents';
+import { StorageService } from '@/api/storage';
+import { setErrorReporter } from '@/core/diagnostics';
+import { foregroundCoordinator } from '@/core/foreground';
+import { logger } from '@/core/logger';
+import { hydrateLaunchedLanguages } from '@/i18n/launchedLanguages';
+import { productAnalytics } from '@/platform/productAnalytics';
+
+import { serverDataCache } from './serverDataCache';
+
+/** Ties the services together while the code loads, once in a process. */
+export function connectServices(): void {
+  void hydrateLaunchedLanguages();
+  [
+    appsFlyerProvider,
+    installReferrerProvider,
+    firebaseAnalyticsProvider,
+    metaPixelProvider,
+    googleTagProvider,
+    tiktokPixelProvider,
+  ].forEach((provider) => trackingDispatcher.registerProvider(provider));
+  setErrorReporter(productAnalytics.capture);
+  // The system may end the app while it is in the background.
+  foregroundCoordinator.onBackground(productAnalytics.flush);
+  // Nothing of one account shows to the next.
+  AuthEventEmitter.onAuthCleared(() => serverDataCache.clear());
+}
+
+/** What can wait until the first screen is drawn. */
+export async function startServices(): Promise<void> {
+  try {
+    await StorageService.initialize();
+  } catch (error) {
+    logger.error('[App] Failed to initialize services:', error);
+  }
+  await trackingDispatcher.initialize();
+}
