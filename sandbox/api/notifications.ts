@@ -20,4 +20,14 @@ export const notifications: Endpoints = (app, world) => {
       has_unseen_profile_content: false,
     });
   });
+
+  app.post('/api/notifications/mark-all-seen', (request) => {
+    const marked_at = world.clock.iso();
+    const unseen = notificationsOf(signedIn(world, request)).filter(({ seen_at }) => !seen_at);
+    unseen.forEach((notification) => {
+      notification.seen_at = marked_at;
+      notification.is_read = true;
+    });
+    return { push_count: 0, social_count: unseen.length, marked_at };
+  });
 };

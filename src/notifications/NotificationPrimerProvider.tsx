@@ -1,10 +1,12 @@
 import { createContext, useContext, type ReactNode } from 'react';
 
-export type PrimerTrigger = 'returning_user';
+/** Why the user is asked whether they want notifications. */
+export type PrimerTriggerType = 'returning_user';
 
 interface PrimerContextValue {
+  /** Resolves once it is decided whether to ask. */
   triggerPrimer(
-    trigger: PrimerTrigger,
+    trigger: PrimerTriggerType,
     characterName?: string,
     characterAvatar?: string,
   ): Promise<void>;
@@ -12,19 +14,19 @@ interface PrimerContextValue {
 
 const NotificationPrimerContext = createContext<PrimerContextValue | null>(null);
 
+/** So far it decides against every time. */
+const neverAsking: PrimerContextValue = { triggerPrimer: async () => {} };
+
 export function NotificationPrimerProvider({ children }: { children: ReactNode }) {
-  return (
-    <NotificationPrimerContext.Provider value={{ triggerPrimer: async () => {} }}>
-      {children}
-    </NotificationPrimerContext.Provider>
-  );
+  return <NotificationPrimerContext value={neverAsking}>{children}</NotificationPrimerContext>;
 }
 
 export function useNotificationPrimerTrigger(): PrimerContextValue {
   const context = useContext(NotificationPrimerContext);
-  if (!context)
+  if (!context) {
     throw new Error(
       'useNotificationPrimerTrigger must be used within a NotificationPrimerProvider',
     );
+  }
   return context;
 }

@@ -9,6 +9,7 @@ import OptimizedImage from './OptimizedImage';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';
+import { TYPOGRAPHY } from './typography';
 
 interface CharacterProps {
   characterName?: string | null;
@@ -59,7 +60,10 @@ function ToastCard({
           {title}
         </Text>
         {body ? (
-          <Text style={{ color: colors.text.secondary }} numberOfLines={bodyLines}>
+          <Text
+            style={[TYPOGRAPHY.body, { color: colors.text.secondary }]}
+            numberOfLines={bodyLines}
+          >
             {body}
           </Text>
         ) : null}

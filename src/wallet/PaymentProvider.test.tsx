@@ -69,9 +69,14 @@ test('a signed-in user sees what the server says, and a refresh without news cha
   expect(getCharacterCreationFreeBalance(wallet.current.featureCredits)).toBe(1);
 
   const before = wallet.current;
+  sandboxDevice.reports.length = 0;
   foregroundCoordinator.triggerForeground();
-  await pass(200);
-  expect(requests).toHaveLength(4);
+  await pass(3000);
+  expect(JSON.stringify(sandboxDevice.reports)).toContain('"refresh_count":2,"ms_since_last":100');
+  foregroundCoordinator.triggerForeground();
+  await pass(0);
+  expect(sandboxDevice.reports).toHaveLength(1);
+  expect(requests).toHaveLength(6);
   expect(wallet.current).toBe(before);
 });
 

@@ -82,7 +82,8 @@ export class Wallet {
   private async readUserState(): Promise<boolean> {
     for (let attempt = 1; !this.isClosed; attempt++) {
       try {
-        this.set(withUserState(this.state, await APIService.getUserPaymentState<UserState>()));
+        const userState = await APIService.getUserPaymentState<UserState>();
+        this.set(withUserState(this.state, userState));
         return !this.isClosed;
       } catch (error) {
         if (this.isClosed) break;
@@ -106,6 +107,7 @@ export class Wallet {
     this.listeners.forEach((listener) => listener());
   }
 
+  /** Screens that ask too often are worth finding. */
   private reportRapidRefresh(): void {
     const now = Date.now();
     const ms_since_last = now - this.lastRefreshAt;

@@ -6,6 +6,7 @@ import { OVERLAY_COLORS } from '@/ui/colors';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import type { SocialNotification } from '../types';
 
@@ -49,7 +50,7 @@ export function NotificationsSheet({ visible, notifications, onClose }: Props) {
           <View style={styles.empty}>
             <Text style={styles.bell}>🔔</Text>
             <Text style={[styles.rowTitle, { color: colors.text.primary }]}>All caught up!</Text>
-            <Text style={[styles.emptyText, { color: colors.text.secondary }]}>
+            <Text style={[TYPOGRAPHY.body, styles.emptyText, { color: colors.text.secondary }]}>
               We&apos;ll notify you when something exciting happens.
             </Text>
           </View>
@@ -58,7 +59,7 @@ export function NotificationsSheet({ visible, notifications, onClose }: Props) {
           {notifications.map(({ notification_id, title, body }) => (
             <View key={notification_id} style={styles.row}>
               <Text style={[styles.rowTitle, { color: colors.text.primary }]}>{title}</Text>
-              <Text style={{ color: colors.text.secondary }}>{body}</Text>
+              <Text style={[TYPOGRAPHY.body, { color: colors.text.secondary }]}>{body}</Text>
             </View>
           ))}
         </ScrollView>

@@ -93,6 +93,7 @@ const fade = css.create({
 const styles = StyleSheet.create({
   earned: { position: 'absolute', top: 0, start: 0, end: 0, alignItems: 'center' },
   earnedText: {
+    fontFamily: 'DMSans-Bold',
     fontSize: 14,
     fontWeight: 'bold',
     textShadowColor: 'rgba(0, 0, 0, 0.1)',

@@ -9,5 +9,5 @@ export const pill = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 16,
   },
-  text: { fontSize: 14, fontWeight: '600' },
+  text: { fontFamily: 'DMSans-SemiBold', fontSize: 14, fontWeight: '600' },
 });
