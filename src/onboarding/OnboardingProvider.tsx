@@ -38,7 +38,7 @@ export interface OnboardingActions {
 
 export type OnboardingContextValue = OnboardingState & OnboardingActions;
 
-export const OnboardingContext = createContext<OnboardingContextValue | null>(null);
+const OnboardingContext = createContext<OnboardingContextValue | null>(null);
 
 type Change = (state: OnboardingState) => OnboardingState;
 
