@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Modal, Pressable, ScrollView, StyleSheet } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
@@ -60,7 +60,10 @@ function GiftCard({ onClaim }: { onClaim: () => void }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   return (
-    <View style={[styles.card, { backgroundColor: colors.surface }]}>
+    <ScrollView
+      style={[styles.card, { backgroundColor: colors.surface }]}
+      contentContainerStyle={styles.content}
+    >
       <Text style={styles.gem}>💎</Text>
       <Text style={[styles.title, { color: colors.text.primary }]} accessibilityRole="header">
         {t('onboarding.welcomeGift')}
@@ -91,20 +94,20 @@ function GiftCard({ onClaim }: { onClaim: () => void }) {
           <Text style={styles.buttonLabel}>{t('onboarding.claimMyGems')}</Text>
         </LinearGradient>
       </Pressable>
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.xl },
   card: {
+    flexGrow: 0,
     width: '100%',
     maxWidth: 320,
-    alignItems: 'center',
-    padding: SPACING.xl,
     borderRadius: BORDER_RADIUS.xxl,
     boxShadow: '0 12px 32px rgba(0, 0, 0, 0.3)',
   },
+  content: { alignItems: 'center', padding: SPACING.xl },
   gem: { fontSize: 64, lineHeight: 80 },
   title: {
     marginTop: SPACING.sm,

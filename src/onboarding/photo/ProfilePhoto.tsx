@@ -42,12 +42,14 @@ function OfflineNotice() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   return (
-    <Circle isDashed testID="onboarding-profile-offline-message">
-      <Ionicons name="cloud-offline-outline" size={40} color={colors.text.tertiary} />
-      <Text style={[styles.notice, { color: colors.text.secondary }]}>
+    <View style={styles.column} testID="onboarding-profile-offline-message">
+      <Circle isDashed>
+        <Ionicons name="cloud-offline-outline" size={48} color={colors.text.tertiary} />
+      </Circle>
+      <Text style={[styles.hint, { color: colors.text.secondary }]}>
         {t('onboarding.photoUploadOffline')}
       </Text>
-    </Circle>
+    </View>
   );
 }
 
@@ -190,13 +192,7 @@ function PillButton({ icon, label, color, ground, isBusy, ...button }: PillButto
   );
 }
 
-interface CircleProps {
-  isDashed?: boolean;
-  children: ReactNode;
-  testID?: string;
-}
-
-function Circle({ isDashed = false, children, testID }: CircleProps) {
+function Circle({ isDashed = false, children }: { isDashed?: boolean; children: ReactNode }) {
   const { colors } = useTheme();
   return (
     <View
@@ -205,7 +201,6 @@ function Circle({ isDashed = false, children, testID }: CircleProps) {
         { backgroundColor: colors.surface, borderColor: colors.text.tertiary },
         isDashed && styles.dashed,
       ]}
-      testID={testID}
     >
       {children}
     </View>
@@ -222,13 +217,6 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS.round,
   },
   dashed: { borderWidth: 2, borderStyle: 'dashed' },
-  notice: {
-    marginTop: SPACING.xs,
-    paddingHorizontal: SPACING.lg,
-    fontFamily: 'DMSans-Regular',
-    fontSize: 12,
-    textAlign: 'center',
-  },
   badge: {
     position: 'absolute',
     end: 6,

@@ -147,10 +147,13 @@ const styles = StyleSheet.create({
   toggles: {
     position: 'absolute',
     bottom: SPACING.lg,
-    start: SPACING.lg,
-    end: SPACING.lg,
+    alignSelf: 'center',
+    width: '100%',
+    // Wider than the video on a small screen, so that the words have room.
+    minWidth: 300,
     flexDirection: 'row',
     gap: SPACING.md,
+    paddingHorizontal: SPACING.lg,
   },
   toggle: {
     flex: 1,
