@@ -162,8 +162,15 @@ test('signing in says who it is, and why it failed', async () => {
 
   jest.spyOn(googleSignIn, 'signIn').mockResolvedValue();
   jest.spyOn(googleSignIn, 'getIdToken').mockResolvedValue('google-id');
+  // Trouble from before the sign-in must not cover the first screen.
+  await act(() => AuthEventEmitter.emitConnectivityError());
   await act(() => app.current.login());
-  expect(app.current).toMatchObject({ isAuthenticated: true, user: anna, fast: true });
+  expect(app.current).toMatchObject({
+    isAuthenticated: true,
+    user: anna,
+    fast: true,
+    connectivityError: false,
+  });
   expect(names()).toEqual(
     expect.arrayContaining(['identify', 'sign_in_completed', 'registration']),
   );
