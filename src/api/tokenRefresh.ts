@@ -137,7 +137,10 @@ export class TokenRefresher {
           announceUpgrade(failure.response);
           throw error;
         }
-        if (retries === MAX_RETRIES) AuthEventEmitter.emitConnectivityError();
+        if (retries === MAX_RETRIES) {
+          logger.error(`Token refresh failed after ${MAX_RETRIES} retries - keeping session`);
+          AuthEventEmitter.emitConnectivityError();
+        }
         if (retries === MAX_RETRIES || !isRetryable(failure)) throw error;
         await this.delay(this.getBackoffDelay(retries + 1));
       }
