@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
+import { diagnoseImageError } from './imageDiagnostics';
 import OptimizedImage from './OptimizedImage';
 import { Text } from './Text';
 
@@ -65,4 +66,25 @@ test('a failing host is looked into once, and its token told to nobody', async (
   expect(events[2]?.data).toMatchObject({ cf_colo: 'FRA', cf_loc: null, api_will_probe: false });
   expect(JSON.stringify(events)).not.toMatch(/secret|203\.0\.113\.7/);
   expect(requests).toHaveBeenCalledTimes(2);
+});
+
+test('a host that hangs is given up after five seconds', async () => {
+  jest.useFakeTimers();
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(
+      (_, init) =>
+        new Promise((_resolve, reject) =>
+          init?.signal?.addEventListener('abort', () =>
+            reject(new Error('fetch failed: canceled')),
+          ),
+        ),
+    );
+  await diagnoseImageError('https://slow.test/a.jpg', { error: 'timeout' });
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  const probes = ['image_probe_result', 'image_cf_trace'];
+  expect(sandboxDevice.reports.slice(-2)).toMatchObject(
+    probes.map((name) => ({ name, data: { status: 'probe_timeout' } })),
+  );
 });

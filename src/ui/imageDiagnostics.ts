@@ -56,7 +56,7 @@ export function sanitizeUrl(url: string) {
 
 export async function reportImageError(url: string, event: FailureEvent) {
   const { host, pathPrefix, hasToken, hasTransform } = sanitizeUrl(url);
-  const message = shortMessage(event.error);
+  const message = withoutQueries(event.error);
   const category = categorizeImageError(message);
 
   const key = `${host}|${category}`;
@@ -70,7 +70,7 @@ export async function reportImageError(url: string, event: FailureEvent) {
     has_token: hasToken,
     has_transform: hasTransform,
     error_category: category,
-    error_message: message,
+    error_message: message.slice(0, MAX_MESSAGE_LENGTH),
     connection_type: connection?.type ?? null,
     is_internet_reachable: connection?.isInternetReachable ?? null,
   });
@@ -83,7 +83,7 @@ export async function probeImageFailure(url: string): Promise<void> {
   probed.add(host);
 
   const answer = await withTimeLimit((signal) =>
-    timedFetch(url, { method: 'HEAD', signal }, /certificate|ssl/),
+    timedFetch(url, 'HEAD', signal, /certificate|ssl/),
   );
   const header = (name: string) => answer.response?.headers.get(name) ?? null;
   productAnalytics.capture('image_probe_result', {
@@ -104,7 +104,8 @@ export async function probeImageFailure(url: string): Promise<void> {
 export async function fetchTrace(host: string, signal: AbortSignal) {
   const { response, ...answer } = await timedFetch(
     `https://${host}/cdn-cgi/trace`,
-    { signal },
+    'GET',
+    signal,
     /certificate|ssl|tls/,
   );
   const text = response?.ok ? await response.text().catch(() => '') : '';
@@ -165,10 +166,10 @@ function publicApiHost(): string | null {
   return /^localhost$|^127\.|^192\.168\.|\.local$/.test(hostname) ? null : host;
 }
 
-async function timedFetch(url: string, init: RequestInit, tlsSigns: RegExp) {
+async function timedFetch(url: string, method: string, signal: AbortSignal, tlsSigns: RegExp) {
   const start = Date.now();
   try {
-    const response = await fetch(url, init);
+    const response = await fetch(url, { method, signal });
     return {
       response,
       status: response.status,
@@ -176,9 +177,10 @@ async function timedFetch(url: string, init: RequestInit, tlsSigns: RegExp) {
       elapsedMs: Date.now() - start,
     };
   } catch (error) {
-    const probeError = shortMessage(error);
+    const probeError = withoutQueries(error).slice(0, MAX_MESSAGE_LENGTH);
     return {
-      status: failureStatus(probeError, tlsSigns),
+      // Each engine words an abort differently.
+      status: signal.aborted ? 'probe_timeout' : failureStatus(probeError.toLowerCase(), tlsSigns),
       probeError,
       elapsedMs: Date.now() - start,
     };
@@ -186,9 +188,8 @@ async function timedFetch(url: string, init: RequestInit, tlsSigns: RegExp) {
 }
 
 function failureStatus(message: string, tlsSigns: RegExp): string {
-  if (message.includes('Abort')) return 'probe_timeout';
-  if (tlsSigns.test(message.toLowerCase())) return 'tls_failure';
-  return message.toLowerCase().includes('host') ? 'dns_failure' : 'network_failure';
+  if (tlsSigns.test(message)) return 'tls_failure';
+  return message.includes('host') ? 'dns_failure' : 'network_failure';
 }
 
 async function withTimeLimit<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T> {
@@ -202,6 +203,6 @@ async function withTimeLimit<T>(work: (signal: AbortSignal) => Promise<T>): Prom
 }
 
 /** Messages of failed requests quote the address, and with it the token. */
-function shortMessage(error: unknown): string {
-  return stripQueryStrings(String(error ?? '')).slice(0, MAX_MESSAGE_LENGTH);
+function withoutQueries(error: unknown): string {
+  return stripQueryStrings(String(error ?? ''));
 }
