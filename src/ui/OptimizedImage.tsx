@@ -59,6 +59,8 @@ export default function OptimizedImage({
       contentFit={contentFit}
       cachePolicy={cachePolicy}
       transition={transition}
+      // A mouse would carry the picture away in place of swiping it.
+      draggable={false}
       onError={handleError}
     />
   );
