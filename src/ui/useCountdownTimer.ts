@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 
 export interface CountdownState {
   /** Hours, minutes and seconds, as "36:05:09". */
@@ -19,20 +19,8 @@ export function useCountdownTimer(
   onComplete?: () => void,
 ): CountdownState {
   const moment = momentOf(target);
-
-  // The device's clock is the store: every tick and every render reads it afresh.
-  const followClock = useCallback(
-    (notify: () => void) => {
-      if (secondsUntil(moment) === COMPLETE) return () => {};
-      const timer = setInterval(() => {
-        if (secondsUntil(moment) === COMPLETE) clearInterval(timer);
-        notify();
-      }, 1000);
-      return () => clearInterval(timer);
-    },
-    [moment],
-  );
-  const secondsLeft = useSyncExternalStore(followClock, () => secondsUntil(moment));
+  const countdown = useMemo(() => createCountdown(moment), [moment]);
+  const secondsLeft = useSyncExternalStore(countdown.subscribe, countdown.getSecondsLeft);
   const isComplete = secondsLeft === COMPLETE;
 
   const announced = useRef<number | null>(undefined);
@@ -58,6 +46,23 @@ export function useCountdownTimer(
 export default useCountdownTimer;
 
 const COMPLETE = -1;
+
+/** Reads the device's clock once a second, so it is right again after the app was held up. */
+function createCountdown(moment: number | null) {
+  let secondsLeft = secondsUntil(moment);
+  return {
+    getSecondsLeft: () => secondsLeft,
+    subscribe(notify: () => void) {
+      if (secondsLeft === COMPLETE) return () => {};
+      const timer = setInterval(() => {
+        secondsLeft = secondsUntil(moment);
+        if (secondsLeft === COMPLETE) clearInterval(timer);
+        notify();
+      }, 1000);
+      return () => clearInterval(timer);
+    },
+  };
+}
 
 function secondsUntil(moment: number | null): number {
   const remaining = moment === null ? 0 : moment - Date.now();
