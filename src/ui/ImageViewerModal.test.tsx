@@ -103,6 +103,14 @@ it('moves to the new last photo when the last one is deleted, and starts anew ea
   expect(screen.getByText('3 of 3')).toBeOnTheScreen();
 });
 
+it('stays with its photo while others come and go', async () => {
+  const { rerender } = await render(viewer({ initialIndex: 1 }));
+  await rerender(viewer({ initialIndex: 1, images: [photo('new'), ...THREE] }));
+  expect(screen.getByText('3 of 4')).toBeOnTheScreen();
+  await rerender(viewer({ initialIndex: 1, images: THREE }));
+  expect(screen.getByText('2 of 3')).toBeOnTheScreen();
+});
+
 it('deletes the photo it asked about, once, and tells when that fails', async () => {
   let fail = () => {};
   const onDelete = jest.fn(() => new Promise<void>((_, reject) => (fail = () => reject())));

@@ -1,10 +1,10 @@
-import { useState } from 'react';
-import { useTranslation } from '@/i18n/translator';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Toast from 'react-native-toast-message';
+
+import { useTranslation } from '@/i18n/translator';
 
 import { COLORS } from './colors';
 import { DirectionalIcon } from './DirectionalIcon';
@@ -15,6 +15,7 @@ import { IconButton } from './viewer/IconButton';
 import { PhotoActions } from './viewer/PhotoActions';
 import { PhotoCaption } from './viewer/PhotoCaption';
 import type { ViewerImage } from './viewer/types';
+import { useShownPhoto } from './viewer/useShownPhoto';
 import { useViewerGestures } from './viewer/useViewerGestures';
 import { ViewerPage } from './viewer/ViewerPage';
 
@@ -55,16 +56,14 @@ export default function ImageViewerModal({
 function Viewer({ images, initialIndex, onClose, onUnlock, onDelete }: ViewerProps) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const [index, setIndex] = useState(initialIndex);
+  const { index, turnTo } = useShownPhoto(images, initialIndex);
   const count = images.length;
-  if (count > 0 && index >= count) setIndex(count - 1);
-
   const image = images[index];
   const { gesture, style } = useViewerGestures({
     index,
     count,
     imageId: image?.image_id,
-    onPage: setIndex,
+    onPage: turnTo,
   });
   if (!image) return null;
 
@@ -82,13 +81,13 @@ function Viewer({ images, initialIndex, onClose, onUnlock, onDelete }: ViewerPro
         <PhotoCaption key={image.image_id} image={image} onUnlock={onUnlock} onClose={onClose} />
       </View>
 
-      <View style={styles.arrows} pointerEvents="box-none">
+      <View style={styles.arrows}>
         {index > 0 ? (
           <Arrow
             icon="chevron-back"
             label={t('image.previousImage')}
             testID="prev"
-            onPress={() => setIndex(index - 1)}
+            onPress={() => turnTo(index - 1)}
           />
         ) : (
           <View />
@@ -98,17 +97,17 @@ function Viewer({ images, initialIndex, onClose, onUnlock, onDelete }: ViewerPro
             icon="chevron-forward"
             label={t('image.nextImage')}
             testID="next"
-            onPress={() => setIndex(index + 1)}
+            onPress={() => turnTo(index + 1)}
           />
         )}
       </View>
 
-      <View style={styles.header} pointerEvents="box-none">
-        <View style={styles.headerSide}>
+      <View style={styles.header}>
+        <View style={[styles.headerSide, styles.actions]}>
           {image.is_unlocked && <PhotoActions image={image} onDelete={onDelete} />}
         </View>
         {count > 1 && (
-          <Text style={styles.counter}>
+          <Text style={[styles.counter, styles.overPhoto]}>
             {t('image.counter', { current: index + 1, total: count })}
           </Text>
         )}
@@ -142,7 +141,7 @@ function Arrow({ icon, label, testID, onPress }: ArrowProps) {
       hitSlop={12}
       onPress={onPress}
     >
-      <DirectionalIcon name={icon} size={28} color={COLORS.white} />
+      <DirectionalIcon name={icon} size={28} color={COLORS.white} style={styles.overPhoto} />
     </Pressable>
   );
 }
@@ -156,7 +155,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: SPACING.md,
+    pointerEvents: 'box-none',
   },
+  // A bright photo can reach under them.
+  overPhoto: { textShadowColor: 'rgba(0, 0, 0, 0.6)', textShadowRadius: 6 },
   header: {
     position: 'absolute',
     top: 40,
@@ -165,8 +167,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: SPACING.sm,
+    pointerEvents: 'box-none',
   },
-  headerSide: { flexGrow: 1, flexBasis: 0 },
+  headerSide: { flexGrow: 1, flexBasis: 0, pointerEvents: 'box-none' },
+  // Room for three buttons: a long counter moves aside.
+  actions: { minWidth: 148 },
   headerEnd: { alignItems: 'flex-end' },
   counter: { fontFamily: 'DMSans-Medium', fontSize: 16, color: COLORS.white },
 });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useTranslation } from '@/i18n/translator';
 import { StyleSheet, View } from 'react-native';
 
+import { useTranslation } from '@/i18n/translator';
 import { links } from '@/platform/links';
 import { share } from '@/platform/share';
 

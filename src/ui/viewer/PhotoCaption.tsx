@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useTranslation } from '@/i18n/translator';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/translator';
 
 import { COLORS } from '../colors';
 import { BORDER_RADIUS, SPACING } from '../scales';

@@ -28,6 +28,7 @@ export function ViewerPage({ url }: { url: string }) {
         preset="galleryImage"
         // Shows the whole photo at its place already while the box still waits for its size.
         contentFit="contain"
+        // Stays sharp when it is zoomed.
         allowDownscaling={false}
         style={[styles.image, box]}
         onLoad={handleLoad}

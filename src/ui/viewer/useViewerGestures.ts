@@ -27,9 +27,9 @@ const PAGE_SPRING: WithSpringConfig = {
   stiffness: 200,
   mass: 0.5,
   overshootClamping: true,
-  // The last pixels of a page on its way out are not worth waiting for.
-  energyThreshold: 1e-4,
 };
+/** The photo has left the window some time before its page has. */
+const TURN_SPRING: WithSpringConfig = { ...PAGE_SPRING, energyThreshold: 5e-3 };
 const ZOOM_SPRING: WithSpringConfig = { damping: 15, stiffness: 150, mass: 0.5 };
 
 interface ViewerPaging {
@@ -124,8 +124,13 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
       })
       .onEnd(({ absoluteX, velocityX }) => {
         if (!isPaging.get()) {
-          savedX.set(zoomX.get());
-          savedY.set(zoomY.get());
+          if (savedScale.get() > 1) {
+            savedX.set(zoomX.get());
+            savedY.set(zoomY.get());
+          } else {
+            // The pinch has left the zoom, and its last finger may have moved the photo since.
+            resetZoom();
+          }
           return;
         }
         // The translation counts only from where the drag was recognised, some way from the touch.
@@ -134,7 +139,7 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
         const isPrevious = distance > SWIPE_THRESHOLD || velocityX > VELOCITY_THRESHOLD;
         const step = isNext && index < count - 1 ? 1 : isPrevious && index > 0 ? -1 : 0;
         scroll.set(
-          withSpring(rest - step * width, PAGE_SPRING, (finished) => {
+          withSpring(rest - step * width, step === 0 ? PAGE_SPRING : TURN_SPRING, (finished) => {
             if (finished && step !== 0) scheduleOnRN(onPage, index + step);
           }),
         );
