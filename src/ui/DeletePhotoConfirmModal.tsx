@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
-import { useTranslation } from '@/i18n/translator';
 import { ActivityIndicator, Modal, Pressable, StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/translator';
 
 import type { ThemeColors } from './colors';
 import { BORDER_RADIUS, SPACING } from './scales';

@@ -51,6 +51,6 @@ export default function ExpandableBio({
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
-  bio: { fontSize: 14, fontWeight: '400', lineHeight: 20 },
-  more: { marginTop: SPACING.xs, fontSize: 14, fontWeight: '400', opacity: 0.7 },
+  bio: { fontFamily: 'DMSans-Regular', fontSize: 14, lineHeight: 20 },
+  more: { marginTop: SPACING.xs, fontFamily: 'DMSans-Regular', fontSize: 14, opacity: 0.7 },
 });

@@ -24,6 +24,7 @@ const styles = StyleSheet.create({
   },
   text: {
     marginTop: SPACING.lg,
+    fontFamily: 'DMSans-SemiBold',
     fontSize: 18,
     fontWeight: '600',
     textAlign: 'center',
@@ -31,6 +32,7 @@ const styles = StyleSheet.create({
   },
   subtext: {
     marginTop: SPACING.sm,
+    fontFamily: 'DMSans-Regular',
     fontSize: 14,
     textAlign: 'center',
     color: COLORS.text.secondary,

@@ -116,13 +116,20 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS.lg,
   },
   flatFace: { boxShadow: 'none' },
-  content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  content: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   hidden: { opacity: 0 },
   icon: { alignItems: 'center', justifyContent: 'center', marginEnd: SPACING.sm },
   title: {
+    flexShrink: 1,
     fontFamily: 'DMSans-Bold',
     fontSize: 16,
     fontWeight: FONT_WEIGHTS.bold,
+    textAlign: 'center',
     color: '#FFFFFF',
   },
   raisedTitle: {

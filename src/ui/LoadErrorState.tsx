@@ -8,6 +8,7 @@ import type { ThemeColors } from './colors';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';
+import { TYPOGRAPHY } from './typography';
 
 interface LoadErrorStateProps {
   title?: string;
@@ -58,6 +59,7 @@ const createStyles = (colors: ThemeColors) =>
     },
     title: {
       marginTop: SPACING.lg,
+      fontFamily: 'DMSans-SemiBold',
       fontSize: 20,
       fontWeight: '600',
       textAlign: 'center',
@@ -65,6 +67,7 @@ const createStyles = (colors: ThemeColors) =>
     },
     message: {
       marginTop: SPACING.sm,
+      fontFamily: 'DMSans-Regular',
       fontSize: 16,
       lineHeight: 24,
       textAlign: 'center',
@@ -78,5 +81,5 @@ const createStyles = (colors: ThemeColors) =>
       backgroundColor: colors.primary,
     },
     pressed: { opacity: 0.8 },
-    buttonText: { fontSize: 16, fontWeight: '600', color: colors.white },
+    buttonText: { ...TYPOGRAPHY.button, textAlign: 'center', color: colors.white },
   });

@@ -1,5 +1,4 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useTranslation } from '@/i18n/translator';
 import {
   ActivityIndicator,
   StyleSheet,
@@ -8,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { useTranslation } from '@/i18n/translator';
 import { share } from '@/platform/share';
 
 import { showAlert } from './alerts';
@@ -85,8 +85,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: SPACING.xl,
+    paddingVertical: SPACING.sm,
     borderRadius: BORDER_RADIUS.xxl,
   },
   off: { opacity: 0.7 },
-  label: { fontFamily: 'DMSans-SemiBold', fontSize: 16 },
+  label: { fontFamily: 'DMSans-SemiBold', fontSize: 16, textAlign: 'center' },
 });
