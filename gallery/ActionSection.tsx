@@ -24,6 +24,10 @@ export function ActionSection() {
         <GradientButton title="Continue" leadingIcon={gem} />
         <GradientButton title="Continue" disabled leadingIcon={gem} />
         <GradientButton title="Continue" loading />
+        <GradientButton
+          title="Charaktererstellung für 350 Edelsteine fortsetzen"
+          leadingIcon={gem}
+        />
       </Specimen>
       <Specimen label="GradientButton, small; the last one loads when pressed" style={row}>
         <GradientButton size="small" title="Select" />
@@ -85,5 +89,10 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS.round,
     borderWidth: 2,
   },
-  input: { padding: SPACING.md, borderRadius: BORDER_RADIUS.md, fontSize: 16 },
+  input: {
+    padding: SPACING.md,
+    borderRadius: BORDER_RADIUS.md,
+    fontFamily: 'DMSans-Regular',
+    fontSize: 16,
+  },
 });

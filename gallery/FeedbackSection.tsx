@@ -4,8 +4,17 @@ import { StyleSheet } from 'react-native';
 import { showAlert, showConfirm } from '@/ui/alerts';
 import ConfettiAnimation from '@/ui/ConfettiAnimation';
 import GradientButton from '@/ui/GradientButton';
+import { toastManager, type ToastShowOptions, type ToastType } from '@/ui/toastManager';
 
 import { row, Section, Specimen } from './Section';
+
+const TOASTS: [ToastType, ToastShowOptions][] = [
+  ['success', { text1: 'Image saved' }],
+  ['error', { text1: 'Error', text2: 'Couldn’t send your message. Check your connection.' }],
+  ['notification', { text1: 'Mara', text2: 'sent you a message', onPress: () => {} }],
+  ['newMatch', { props: { characterName: 'Mara' } }],
+  ['localNotification', { props: { title: 'Daily Gems Ready!', notificationType: 'daily_gems' } }],
+];
 
 export function FeedbackSection() {
   const [bursts, setBursts] = useState(0);
@@ -28,6 +37,16 @@ export function FeedbackSection() {
             showConfirm('End this match?', 'You can’t write to each other afterwards.', 'End match')
           }
         />
+      </Specimen>
+      <Specimen label="toastManager" style={row}>
+        {TOASTS.map(([type, options]) => (
+          <GradientButton
+            key={type}
+            size="small"
+            title={type}
+            onPress={() => toastManager.show(type, options)}
+          />
+        ))}
       </Specimen>
     </Section>
   );

@@ -27,11 +27,11 @@ export function FoundationSection() {
             {name}: it’s a match
           </Text>
         ))}
-        <Text style={{ color: colors.text.secondary }}>text.secondary</Text>
-        <Text style={{ color: colors.text.tertiary }}>text.tertiary</Text>
-        <Text style={{ color: colors.text.link }}>text.link</Text>
-        <Text style={{ color: colors.text.warning }}>text.warning</Text>
-        <Text style={{ color: colors.text.error }}>text.error</Text>
+        {(['secondary', 'tertiary', 'link', 'warning', 'error'] as const).map((name) => (
+          <Text key={name} style={[TYPOGRAPHY.body, { color: colors.text[name] }]}>
+            text.{name}
+          </Text>
+        ))}
       </Specimen>
       <Specimen label="SPACING and BORDER_RADIUS" style={row}>
         {Object.entries(SPACING).map(([name, size]) => (

@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { I18nManager, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import Toast from 'react-native-toast-message';
 
 import { translator } from '@/i18n/translator';
 import { refreshBoldText, useBoldText } from '@/ui/boldText';
@@ -12,6 +13,7 @@ import { isLayoutRTL } from '@/ui/layoutDirection';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { ThemeProvider, useTheme } from '@/ui/ThemeProvider';
+import { toastConfig } from '@/ui/toastConfig';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import { ActionSection } from './ActionSection';
@@ -26,7 +28,10 @@ export default function Gallery() {
   return (
     <SafeAreaProvider>
       <GestureHandlerRootView>
-        <ThemeProvider>{fontsLoaded && <Page />}</ThemeProvider>
+        <ThemeProvider>
+          {fontsLoaded && <Page />}
+          <Toast config={toastConfig} topOffset={50} />
+        </ThemeProvider>
       </GestureHandlerRootView>
     </SafeAreaProvider>
   );
@@ -88,7 +93,9 @@ function Switch({ label, on, onPress }: { label: string; on: boolean; onPress: (
         { backgroundColor: on ? colors.primary : colors.background.secondary },
       ]}
     >
-      <Text style={{ color: on ? colors.white : colors.text.primary }}>{label}</Text>
+      <Text style={[TYPOGRAPHY.body, { color: on ? colors.white : colors.text.primary }]}>
+        {label}
+      </Text>
     </Pressable>
   );
 }

@@ -55,6 +55,7 @@ export function PictureSection() {
           images={PHOTOS}
           initialIndex={0}
           onClose={() => setViewing(false)}
+          onUnlock={async () => {}}
           onDelete={async () => {}}
         />
       </Specimen>
@@ -71,10 +72,17 @@ function portrait(sky: string, coat: string): string {
   return `data:image/svg+xml,${encodeURIComponent(drawing)}`;
 }
 
+/** The viewer saves and shares only what lies on a server. */
+const online = new URL(
+  require('@assets/illustrations/empty-states/no-cards.png').uri,
+  globalThis.location.href,
+).href;
+
 const PHOTOS = [
   { url: portrait('#FF8FA3', '#5838fa'), caption: 'On the roof, with the second queen' },
   { url: portrait('#4A90E2', '#1ABC9C') },
   { url: portrait('#F1C40F', '#C0392B'), is_unlocked: false },
+  { url: online },
 ].map((photo, index) => ({
   image_id: String(index),
   image_type: 'chat',
