@@ -9,6 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
+import { LeftToRight } from './layoutDirection';
 import { ReanimatedText } from './ReanimatedText';
 import { SPACING } from './scales';
 import { Text } from './Text';
@@ -47,12 +48,12 @@ export function AnimatedLogo({ style, textColor, testID }: AnimatedLogoProps) {
 
   return (
     <View style={[styles.column, style]} testID={testID}>
-      <View style={styles.wordmark}>
+      <LeftToRight style={styles.wordmark}>
         <Text style={[styles.text, { color: textColor }]} testID={testID && `${testID}-text`}>
           {frame.text}
         </Text>
         <TypingCursor color={textColor} />
-      </View>
+      </LeftToRight>
       <View style={styles.emojiBox}>
         <ReanimatedText style={[styles.emoji, emojiScale]} testID={testID && `${testID}-emoji`}>
           {frame.emoji}
@@ -104,8 +105,7 @@ function TypingCursor({ color }: { color: string }) {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', justifyContent: 'center' },
-  // Latin letters are typed from the left in every layout.
-  wordmark: { direction: 'ltr', flexDirection: 'row', alignItems: 'baseline', gap: 4 },
+  wordmark: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   text: {
     fontFamily: TYPOGRAPHY.logo.fontFamily,
     fontSize: 67,

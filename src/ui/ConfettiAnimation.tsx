@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import Animated, {
   Easing,
   ReduceMotion,
@@ -10,6 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { COLORS } from './colors';
+import { LeftToRight } from './layoutDirection';
 
 const PALETTE = [
   COLORS.primary,
@@ -26,11 +27,12 @@ const between = (low: number, high: number) => low + Math.random() * (high - low
 export default function ConfettiAnimation({ count = 50 }: { count?: number }) {
   const { width, height } = useWindowDimensions();
   return (
-    <View style={styles.overlay}>
+    // Android counts from the right in a right-to-left layout, and every piece would fly out of view.
+    <LeftToRight style={styles.overlay}>
       {Array.from({ length: count }, (_, index) => (
         <ConfettiPiece key={index} windowWidth={width || 400} windowHeight={height || 800} />
       ))}
-    </View>
+    </LeftToRight>
   );
 }
 
@@ -80,12 +82,6 @@ const timing = (duration: number) => ({
 });
 
 const styles = StyleSheet.create({
-  overlay: {
-    ...StyleSheet.absoluteFill,
-    // Android counts from the right in a right-to-left layout, and every piece would fly out of view.
-    direction: 'ltr',
-    zIndex: 1000,
-    pointerEvents: 'none',
-  },
+  overlay: { ...StyleSheet.absoluteFill, zIndex: 1000, pointerEvents: 'none' },
   piece: { position: 'absolute', top: 0, left: 0, width: 10, height: 10, borderRadius: 2 },
 });

@@ -1,11 +1,5 @@
 import { useEffect } from 'react';
-import {
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, {
   Easing,
   useAnimatedStyle,
@@ -16,13 +10,18 @@ import Animated, {
 } from 'react-native-reanimated';
 import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg';
 
+import { LeftToRight } from './layoutDirection';
+
 interface MeshGradientProps {
   style?: StyleProp<ViewStyle>;
   theme?: 'light' | 'dark';
   testID?: string;
 }
 
-/** Two large soft glows in the brand's magenta and violet that drift and breathe. */
+/**
+ * Two large soft glows in the brand's magenta and violet that breathe and drift from their corners
+ * towards the middle, which a mirrored layout would turn around.
+ */
 export default function MeshGradient({ style, theme, testID }: MeshGradientProps) {
   const { width, height } = useWindowDimensions();
   const isDark = theme === 'dark';
@@ -30,7 +29,7 @@ export default function MeshGradient({ style, theme, testID }: MeshGradientProps
   const violetSize = 1.2 * Math.max(width, height);
 
   return (
-    <View style={[styles.box, style]} testID={testID}>
+    <LeftToRight style={[styles.box, style]} testID={testID}>
       <Glow
         id="magentaGradient"
         color="#b800e0"
@@ -49,7 +48,7 @@ export default function MeshGradient({ style, theme, testID }: MeshGradientProps
         path={VIOLET_PATH}
         testID={testID && `${testID}-layer2`}
       />
-    </View>
+    </LeftToRight>
   );
 }
 
@@ -135,7 +134,6 @@ function Glow({ id, color, strength, size, place, path, testID }: GlowProps) {
 }
 
 const styles = StyleSheet.create({
-  // The glows drift from their corners towards the middle, which a mirrored layout would turn around.
-  box: { ...StyleSheet.absoluteFill, direction: 'ltr', overflow: 'hidden' },
+  box: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   layer: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,7 +1,8 @@
 import type { ComponentProps } from 'react';
-import { Animated, Text as NativeText, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, type Text as NativeText } from 'react-native';
 
 import { computeBoldOverride, useBoldText } from './boldText';
+import { DirectedText } from './layoutDirection';
 import { MAX_FONT_SCALE } from './typography';
 
 export type TextProps = ComponentProps<typeof NativeText>;
@@ -10,7 +11,7 @@ export function Text({ maxFontSizeMultiplier = MAX_FONT_SCALE, style, ...rest }:
   const { enabled, adjustment } = useBoldText();
   const bolder = enabled ? computeBoldOverride(StyleSheet.flatten(style) ?? {}, adjustment) : null;
   return (
-    <NativeText
+    <DirectedText
       {...rest}
       maxFontSizeMultiplier={maxFontSizeMultiplier}
       style={bolder ? [style, bolder] : style}

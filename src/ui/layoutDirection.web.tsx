@@ -1,0 +1,33 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { I18nManager, Text, View, type ViewProps } from 'react-native';
+
+// React Native for the web leaves the layout direction out. Here the page has one, which lasts until
+// the next start as on the phone.
+const STORAGE_KEY = 'layout-direction';
+const direction = localStorage.getItem(STORAGE_KEY) === 'rtl' ? 'rtl' : 'ltr';
+const isRTL = direction === 'rtl';
+
+Object.assign(I18nManager, {
+  isRTL,
+  getConstants: () => ({ isRTL }),
+  forceRTL: (wanted: boolean) => localStorage.setItem(STORAGE_KEY, wanted ? 'rtl' : 'ltr'),
+});
+
+document.documentElement.dir = direction;
+
+export const isLayoutRTL = (): boolean => isRTL;
+
+export const DirectionRoot = ({ children }: { children?: ReactNode }) => (
+  <View {...{ dir: direction }} style={{ flex: 1 }}>
+    {children}
+  </View>
+);
+
+export const LeftToRight = (props: ViewProps) => <View {...props} {...{ dir: 'ltr' }} />;
+
+/** A browser aligns each text by its own script; the phone aligns all of them as the layout runs. */
+export const DirectedText = isRTL
+  ? ({ style, ...rest }: ComponentProps<typeof Text>) => (
+      <Text {...rest} style={[{ textAlign: 'right' }, style]} />
+    )
+  : Text;
