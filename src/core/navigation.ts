@@ -68,5 +68,8 @@ export default navigationService;
 
 export const linkingConfig: LinkingOptions<RootStackParamList> = {
   prefixes: [links.prefix],
-  config: { screens: { CreatorProfile: 'u/:username' } },
+  // The way back from a link that opened the app leads to the tabs.
+  config: { initialRouteName: 'MainTabs', screens: { CreatorProfile: 'u/:username' } },
+  // The parameters of a route, access tokens among them, don't belong into the browser's address.
+  getPathFromState: () => '/',
 };

@@ -66,6 +66,7 @@ export function TabNavigator() {
   return (
     <Tab.Navigator
       initialRouteName="Swipe"
+      backBehavior="initialRoute"
       tabBar={
         isWide
           ? (props) => <Sidebar {...props} news={news} onExplore={markExploreSeen} />

@@ -1,20 +1,8 @@
-import {
-  DarkTheme,
-  DefaultTheme,
-  NavigationContainer,
-  type LinkingOptions,
-} from '@react-navigation/native';
+import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useMemo, type ReactNode } from 'react';
 
 import { linkingConfig, navigationRef } from '@/core/navigation';
-import type { RootStackParamList } from '@/core/navigation.types';
 import { useTheme } from '@/ui/ThemeProvider';
-
-const linking: LinkingOptions<RootStackParamList> = {
-  ...linkingConfig,
-  // The parameters of a route, access tokens among them, don't belong into the browser's address.
-  getPathFromState: () => '/',
-};
 
 const documentTitle = { formatter: () => 'Zavrin' };
 
@@ -29,7 +17,7 @@ export function ThemedNavigationContainer({ children }: { children: ReactNode })
   return (
     <NavigationContainer
       ref={navigationRef}
-      linking={linking}
+      linking={linkingConfig}
       documentTitle={documentTitle}
       theme={navigationTheme}
     >
