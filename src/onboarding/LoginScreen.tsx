@@ -106,7 +106,7 @@ function GoogleButton({ isBusy, onPress }: { isBusy: boolean; onPress: () => voi
       disabled={isBusy}
       accessibilityRole="button"
       accessibilityLabel="Continue with Google"
-      accessibilityState={{ disabled: isBusy, busy: isBusy }}
+      aria-busy={isBusy}
       testID="login-google-button"
     >
       <LinearGradient

@@ -40,7 +40,6 @@ export default function SyncFailedBanner({
           disabled={isSyncing}
           accessibilityRole="button"
           accessibilityLabel="Sync failed. Tap to retry saving your profile."
-          accessibilityState={{ disabled: isSyncing }}
         >
           <Ionicons name="alert-circle-outline" size={18} color={COLORS.text.error} />
           <Text style={styles.message}>

@@ -178,7 +178,7 @@ function PillButton({ icon, label, color, ground, isBusy, ...button }: PillButto
       {...button}
       style={({ pressed }) => [styles.pill, { backgroundColor: ground }, pressed && styles.pressed]}
       accessibilityRole="button"
-      accessibilityState={{ disabled: button.disabled, busy: isBusy }}
+      aria-busy={isBusy}
     >
       {isBusy ? (
         <ActivityIndicator size="small" color={color} />

@@ -54,7 +54,7 @@ export default function GenderRadioGroup({
               onSelect(gender);
             }}
             accessibilityRole="radio"
-            accessibilityState={{ checked: isSelected }}
+            aria-checked={isSelected}
             accessibilityLabel={GENDER_ACCESSIBILITY_LABELS[gender]}
             testID={`onboarding-gender-${gender}-radio`}
           >

@@ -96,7 +96,7 @@ export default function PreferencesScreen() {
                 ]}
                 onPress={() => void choose(value)}
                 accessibilityRole="radio"
-                accessibilityState={{ checked: isSelected }}
+                aria-checked={isSelected}
                 testID={`preferences-toggle-${value}`}
               >
                 <Text

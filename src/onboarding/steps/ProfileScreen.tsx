@@ -129,7 +129,6 @@ function TextButton({ title, ...button }: TextButtonProps) {
       {...button}
       style={({ pressed }) => [styles.textButton, (pressed || button.disabled) && styles.faded]}
       accessibilityRole="button"
-      accessibilityState={{ disabled: button.disabled }}
     >
       <Text style={[styles.textButtonTitle, { color: colors.text.secondary }]}>{title}</Text>
     </Pressable>

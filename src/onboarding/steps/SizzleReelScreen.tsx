@@ -124,7 +124,7 @@ export default function SizzleReelScreen() {
               hitSlop={{ top: 16, bottom: 16, left: 6, right: 6 }}
               accessibilityRole="button"
               accessibilityLabel={t(key)}
-              accessibilityState={{ selected: isCurrent }}
+              aria-selected={isCurrent}
               testID={`sizzle-dot-${index}`}
             />
           );

@@ -65,7 +65,11 @@ export function WheelPicker<Value>({
   useEffect(() => {
     if (Platform.OS !== 'web') return undefined;
     const element: HTMLElement = list.current?.getScrollableNode();
-    const handleScrollEnd = () => rest(element.scrollTop);
+    const handleScrollEnd = () => {
+      const offset = element.scrollTop;
+      // By now a tap may have set it rolling again.
+      setTimeout(() => offset === element.scrollTop && rest(offset), 50);
+    };
     element.addEventListener('scrollend', handleScrollEnd);
     return () => element.removeEventListener('scrollend', handleScrollEnd);
   });
@@ -94,7 +98,7 @@ export function WheelPicker<Value>({
               rollTo(index);
             }}
             accessibilityRole="button"
-            accessibilityState={{ selected: index === selectedIndex }}
+            aria-selected={index === selectedIndex}
             accessibilityLabel={getAccessibilityLabel(value, index)}
             testID={testIDPrefix && `${testIDPrefix}-${index}`}
           >
