@@ -11,6 +11,7 @@ import { ThemeProvider } from '@/ui/ThemeProvider';
 
 import { LanguageProvider, useLanguage } from './LanguageProvider';
 import { markLaunchedLanguagesReady, setLaunchedLanguages } from './languages';
+import { packLoaders } from './packs/loaders';
 import { RECORDS } from './preference/records';
 import { translator } from './translator';
 
@@ -164,6 +165,17 @@ describe('a change in the settings', () => {
     expect(sent().at(-1)).toBe('ar');
     expect(await keyValueStore.get(RECORDS.autoSynced)).toBeNull();
     expect(await keyValueStore.get(RECORDS.syncOwed)).toBeNull();
+  });
+
+  it('is the last one, however slowly the texts of another arrive', async () => {
+    packLoaders.ko = () =>
+      new Promise((resolve) => setTimeout(resolve, 3000, { default: { common: { ok: '확인' } } }));
+    await start();
+    await choose('ko');
+    await choose('fr');
+    await settle();
+    expect([shown(), translator.language, sent()]).toEqual(['fr', 'fr', ['fr']]);
+    expect(await keyValueStore.get(RECORDS.preference)).toBe('fr');
   });
 
   it('holds until the app is closed when it cannot be stored', async () => {

@@ -83,7 +83,7 @@ export class LanguageKeeper {
     const { language } = this.store.get();
     if (code === language) return;
     await this.commitLanguageChange(code);
-    this.store.set({ priorLanguage: language });
+    if (this.isShown(code)) this.store.set({ priorLanguage: language });
   };
 
   readonly keep = async (): Promise<void> => {
@@ -111,12 +111,18 @@ export class LanguageKeeper {
     this.account.reserve(code);
     this.store.set({ language: code, preference: code });
     await this.applyLanguage(code);
+    // The texts took their time, and the user has chosen again.
+    if (!this.isShown(code)) return;
     await keyValueStore.set(RECORDS.preference, code);
     await this.os.prepare(code);
     const { syncOwed, autoSynced } = this.store.get();
     if (syncOwed) this.store.setSyncOwed(false);
     if (autoSynced.length > 0) this.store.setAutoSynced([]);
     void this.account.tell(code);
+  }
+
+  private isShown(code: LanguageCode): boolean {
+    return this.store.get().language === code;
   }
 
   /** Tells whether the running layout has the language's direction. */

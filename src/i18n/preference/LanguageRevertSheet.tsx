@@ -9,7 +9,7 @@ import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
-import { isRTL, SUPPORTED_LANGUAGES, type LanguageCode } from '../languages';
+import { SUPPORTED_LANGUAGES, type LanguageCode } from '../languages';
 import { translator } from '../translator';
 
 interface LanguageRevertSheetProps {
@@ -73,12 +73,7 @@ export function LanguageRevertSheet({
           style={[styles.sheet, { backgroundColor: colors.cardBg, paddingBottom: bottom + 20 }]}
         >
           <View style={[styles.handle, { backgroundColor: colors.border.medium }]} />
-          <Text
-            style={[
-              styles.title,
-              { color: colors.text.primary, textAlign: isRTL(change.from) ? 'right' : 'left' },
-            ]}
-          >
+          <Text style={[styles.title, { color: colors.text.primary }]}>
             {t('language.changedTo', { language: nameOf(change.to) })}
           </Text>
           <Pressable
