@@ -49,10 +49,9 @@ export const navigationService = {
 
   /** Takes a draft of a character in the making; without one the wizard starts a new character. */
   navigateToCharacterCreation(initialDraft?: object): void {
-    navigate('MainTabs', {
-      screen: 'Explore',
-      params: { screen: 'CharacterCreation', params: { initialDraft } },
-    });
+    // Not as the first screen of the tab: the way out leads to its grid.
+    const wizard = { screen: 'CharacterCreation', initial: false, params: { initialDraft } };
+    navigate('MainTabs', { screen: 'Explore', params: wizard });
   },
 
   isReady: (): boolean => navigationRef.isReady(),

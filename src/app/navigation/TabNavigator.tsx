@@ -95,8 +95,10 @@ export function TabNavigator() {
           }),
         })}
         listeners={({ navigation }) => ({
-          tabPress: () => {
-            navigation.navigate('Explore', { screen: 'ExploreGrid' }, { pop: true });
+          tabPress: (event) => {
+            // The default would open the tab with the parameters of its last visit.
+            if (!navigation.isFocused()) event.preventDefault();
+            navigation.navigate('Explore', { screen: 'ExploreGrid', pop: true });
             markExploreSeen();
           },
         })}
