@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import type { LanguageCode } from '@/i18n/languages';
+import { LanguageRevertSheet } from '@/i18n/preference/LanguageRevertSheet';
 import { showAlert, showConfirm } from '@/ui/alerts';
 import ConfettiAnimation from '@/ui/ConfettiAnimation';
 import GradientButton from '@/ui/GradientButton';
@@ -18,6 +20,8 @@ const TOASTS: [ToastType, ToastShowOptions][] = [
 
 export function FeedbackSection() {
   const [bursts, setBursts] = useState(0);
+  const [priorLanguage, setPriorLanguage] = useState<LanguageCode | null>(null);
+  const closeSheet = () => setPriorLanguage(null);
   return (
     <Section title="Answers">
       <Specimen label="ConfettiAnimation" style={styles.stage}>
@@ -47,6 +51,16 @@ export function FeedbackSection() {
             onPress={() => toastManager.show(type, options)}
           />
         ))}
+      </Specimen>
+      <Specimen label="LanguageRevertSheet">
+        <GradientButton title="Change the language" onPress={() => setPriorLanguage('en')} />
+        <LanguageRevertSheet
+          priorLanguage={priorLanguage}
+          currentLanguage="es-419"
+          onKeep={closeSheet}
+          onSwitchBack={closeSheet}
+          onDropped={closeSheet}
+        />
       </Specimen>
     </Section>
   );

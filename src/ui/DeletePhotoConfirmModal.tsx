@@ -121,7 +121,7 @@ const createStyles = (colors: ThemeColors) =>
       minHeight: 48,
       alignItems: 'center',
       justifyContent: 'center',
-      paddingHorizontal: SPACING.sm,
+      padding: SPACING.sm,
       borderRadius: BORDER_RADIUS.md,
     },
     cancel: { backgroundColor: colors.background.secondary },

@@ -103,6 +103,9 @@ export function LanguageRevertSheet({
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'flex-end', backgroundColor: OVERLAY_COLORS.backgroundMedium },
   sheet: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 560,
     gap: SPACING.md,
     paddingTop: SPACING.md,
     paddingHorizontal: SPACING.xl,
@@ -121,6 +124,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: SPACING.lg,
+    paddingVertical: SPACING.sm,
     borderRadius: BORDER_RADIUS.lg,
   },
   outlined: { borderWidth: 1 },
