@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Modal, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import type { useCoordinatedModal } from '@/core/useCoordinatedModal';
 
@@ -24,6 +25,7 @@ export function PromptModal({
   testID,
 }: PromptModalProps) {
   const { colors } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
   return (
     <Modal
       visible={coordinated.presented}
@@ -36,7 +38,12 @@ export function PromptModal({
       navigationBarTranslucent
       testID={testID}
     >
-      <View style={styles.backdrop}>
+      <View
+        style={[
+          styles.backdrop,
+          { paddingTop: top + SPACING.xl, paddingBottom: bottom + SPACING.xl },
+        ]}
+      >
         <View
           style={[
             styles.card,
@@ -59,7 +66,7 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    padding: SPACING.xl,
+    paddingHorizontal: SPACING.xl,
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
   card: {

@@ -12,18 +12,19 @@ export default function HeaderLogo() {
   const [magenta] = colors.primaryGradient;
   return (
     <View>
-      <MaskedView
-        style={styles.edge}
-        maskElement={<Text style={[styles.wordmark, { color: magenta }]}>zavrin</Text>}
-        aria-hidden
-      >
-        <LinearGradient
-          colors={colors.primaryGradient}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 1 }}
-          style={styles.gradient}
-        />
-      </MaskedView>
+      <View style={styles.edge} aria-hidden>
+        <MaskedView
+          style={styles.fill}
+          maskElement={<Text style={[styles.wordmark, { color: magenta }]}>zavrin</Text>}
+        >
+          <LinearGradient
+            colors={colors.primaryGradient}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 1 }}
+            style={styles.fill}
+          />
+        </MaskedView>
+      </View>
       <Text style={[styles.wordmark, { color: colors.logo }]}>zavrin</Text>
     </View>
   );
@@ -31,7 +32,7 @@ export default function HeaderLogo() {
 
 const styles = StyleSheet.create({
   edge: { ...StyleSheet.absoluteFill, transform: [{ translateX: 0.75 }, { translateY: 0.75 }] },
-  gradient: { flex: 1 },
+  fill: { flex: 1 },
   wordmark: {
     fontFamily: TYPOGRAPHY.logo.fontFamily,
     fontSize: 24,
