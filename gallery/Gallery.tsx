@@ -87,7 +87,7 @@ function Switch({ label, on, onPress }: { label: string; on: boolean; onPress: (
     <Pressable
       onPress={onPress}
       accessibilityRole="switch"
-      accessibilityState={{ checked: on }}
+      aria-checked={on}
       style={[
         styles.switch,
         { backgroundColor: on ? colors.primary : colors.background.secondary },

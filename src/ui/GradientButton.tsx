@@ -77,7 +77,7 @@ export default function GradientButton({
       disabled={disabled || loading}
       accessibilityRole="button"
       accessibilityLabel={title}
-      accessibilityState={{ disabled: disabled || loading, busy: loading }}
+      aria-busy={loading}
       testID={testID}
     >
       <Animated.View style={scaleStyle}>

@@ -61,7 +61,7 @@ export default function ShareButton({
       onPress={openShareSheet}
       accessibilityRole="button"
       accessibilityLabel={text}
-      accessibilityState={{ disabled: isOff, busy: isBusy }}
+      aria-busy={isBusy}
     >
       <LinearGradient
         colors={colors.buttonGradient}

@@ -28,7 +28,7 @@ export function IconButton({
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityState={{ busy: isBusy, disabled: isBusy }}
+      aria-busy={isBusy}
       testID={`image-viewer-modal-${testID}-button`}
       disabled={isBusy}
       onPress={onPress}
