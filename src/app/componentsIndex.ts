@@ -1,8 +1,13 @@
 // Every shared and feature component by name. The app's own code imports each from its own file:
 // taking one from here loads them all.
+export { default as HeaderLogo } from './navigation/HeaderLogo';
+export { default as Sidebar } from './navigation/Sidebar';
+export { default as StoreTabDance } from './navigation/StoreTabDance';
 export { default as AppErrorBoundary } from './overlays/AppErrorBoundary';
 export { default as LoadingScreen } from './overlays/LoadingScreen';
-export { default as HeaderLogo } from './navigation/HeaderLogo';
+export { default as FictionNoticeModal } from './prompts/FictionNoticeModal';
+export { default as StartupNotificationModal } from './prompts/StartupNotificationModal';
+export { default as WebNudgeModal } from './prompts/WebNudgeModal';
 
 export { default as AnimatedButton } from '@/ui/AnimatedButton';
 export { default as ConfettiAnimation } from '@/ui/ConfettiAnimation';

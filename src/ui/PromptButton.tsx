@@ -18,7 +18,7 @@ interface PromptButtonProps {
   testID?: string;
 }
 
-/** An answer to a `PromptModal`. Its text stays on one line and shrinks to fit. */
+/** An answer to a `PromptModal`. Where two share a row, some languages need two lines. */
 export function PromptButton({
   title,
   onPress,
@@ -56,7 +56,7 @@ export function PromptButton({
       {icon && <Ionicons name={icon} size={20} color={textColor} />}
       <Text
         style={[styles.title, isMain && styles.mainTitle, { color: textColor }]}
-        numberOfLines={1}
+        numberOfLines={2}
         adjustsFontSizeToFit
         minimumFontScale={0.8}
       >
@@ -75,10 +75,17 @@ const styles = StyleSheet.create({
     gap: SPACING.sm,
     minHeight: 48,
     paddingHorizontal: SPACING.sm,
+    paddingVertical: SPACING.xs,
     borderRadius: BORDER_RADIUS.md,
     overflow: 'hidden',
   },
   pressed: { opacity: 0.8 },
-  title: { flexShrink: 1, fontFamily: 'DMSans-SemiBold', fontSize: 15, textAlign: 'center' },
+  title: {
+    flexShrink: 1,
+    fontFamily: 'DMSans-SemiBold',
+    fontSize: 15,
+    lineHeight: 19,
+    textAlign: 'center',
+  },
   mainTitle: { fontSize: 16 },
 });

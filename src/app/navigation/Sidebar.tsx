@@ -52,7 +52,7 @@ export default function Sidebar({ state, navigation, insets, news, onExplore }: 
               style={[styles.tab, isFocused && { backgroundColor: colors.background.tertiary }]}
               onPress={open}
               accessibilityRole="tab"
-              accessibilityState={{ selected: isFocused }}
+              aria-selected={isFocused}
               accessibilityLabel={tab}
               testID={`sidebar-tab-${tab.toLowerCase()}`}
             >

@@ -53,7 +53,15 @@ export function TabNavigator() {
       tabBarAccessibilityLabel:
         typeof count === 'number' && count > 0 ? `${title}, ${count}` : title,
       tabBarIcon: ({ focused, color }) => {
-        const icon = <TabIcon tab={tab} isFocused={focused} color={color} news={count} />;
+        const icon = (
+          <TabIcon
+            tab={tab}
+            isFocused={focused}
+            color={color}
+            news={count}
+            newsTestID={tab === 'Explore' ? 'tab-explore-unseen-grant-dot' : undefined}
+          />
+        );
         return tab === 'Store' && !focused ? (
           <StoreTabDance active={isDailyCheckInClaimable}>{icon}</StoreTabDance>
         ) : (

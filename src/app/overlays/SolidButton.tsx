@@ -25,7 +25,6 @@ export function SolidButton({
   accessibilityLabel = title,
   testID,
 }: SolidButtonProps) {
-  const isOff = disabled || isBusy;
   return (
     <Pressable
       style={({ pressed }) => [
@@ -35,10 +34,10 @@ export function SolidButton({
         disabled && styles.disabled,
       ]}
       onPress={onPress}
-      disabled={isOff}
+      disabled={disabled || isBusy}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
-      accessibilityState={{ disabled: isOff, busy: isBusy }}
+      aria-busy={isBusy}
       testID={testID}
     >
       {isBusy ? (
