@@ -24,4 +24,8 @@ const sandbox = {
   setupFilesAfterEnv: ['<rootDir>/scripts/jest/afterEnv.ts'],
 };
 
-module.exports = { projects: [app, sandbox] };
+module.exports = {
+  projects: [app, sandbox],
+  // The first test of a file also pays for compiling what it loads.
+  testTimeout: 30_000,
+};

@@ -1,5 +1,5 @@
 // Everything that must hold before a change lands. Fast checks run side by side, each says how it went.
-import { readFileSync } from 'node:fs';
+import { mkdirSync, readFileSync } from 'node:fs';
 
 import { installChromium, installPackages } from './lib/install.mjs';
 import { main, start } from './lib/run.mjs';
@@ -40,6 +40,7 @@ main(async () => {
     ['format', 'prettier', ['--check', '.']],
     ['walls between the folders', 'npm', ['run', '--silent', 'walls']],
   ]);
+  mkdirSync('test-results', { recursive: true });
   await stage('Unit and component tests', [
     ['jest', 'jest', ['--json', '--outputFile', unitReport]],
   ]);
