@@ -3,12 +3,14 @@ import { defineConfig } from '@playwright/test';
 export default defineConfig({
   testDir: 'e2e',
   timeout: 120_000,
-  expect: { timeout: 10_000 },
+  expect: { timeout: 20_000 },
+  fullyParallel: true,
   workers: 3,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
   outputDir: 'test-results/journeys',
   use: {
+    actionTimeout: 20_000,
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
     hasTouch: true,

@@ -1,0 +1,51 @@
+import type { FastifyInstance, InjectOptions } from 'fastify';
+
+import { buildServer } from '../sandbox/server';
+import type { ServerState } from '../sandbox/world/ServerState';
+import type { LoggedRequest } from '../sandbox/world/World';
+
+/** A server of its own for one journey, and its switches. */
+export class Sandbox {
+  private constructor(
+    private readonly server: FastifyInstance,
+    readonly origin: string,
+  ) {}
+
+  static async start(): Promise<Sandbox> {
+    const server = buildServer({ webFolder: 'dist/web' });
+    return new Sandbox(server, await server.listen({ host: '127.0.0.1', port: 0 }));
+  }
+
+  stop(): Promise<void> {
+    return this.server.close();
+  }
+
+  set(state: Partial<ServerState>): Promise<unknown> {
+    return this.ask('PATCH', '/sandbox/server', state);
+  }
+
+  moveClock(seconds: number): Promise<unknown> {
+    return this.ask('POST', '/sandbox/clock', { advance_seconds: seconds });
+  }
+
+  /** All that the server knows of a player. */
+  player(email: string): Promise<object> {
+    return this.ask('GET', `/sandbox/players/${email}`);
+  }
+
+  /** The calls of the app so far, as "POST /api/auth/refresh 200". */
+  async calls(): Promise<string[]> {
+    const { requests } = await this.ask<{ requests: LoggedRequest[] }>('GET', '/sandbox/requests');
+    return requests.map(({ method, url, status }) => `${method} ${url} ${status}`);
+  }
+
+  private async ask<Reply>(
+    method: InjectOptions['method'],
+    url: string,
+    payload?: object,
+  ): Promise<Reply> {
+    const reply = await this.server.inject({ method, url, payload });
+    if (reply.statusCode !== 200) throw new Error(`${method} ${url}: ${reply.payload}`);
+    return reply.json();
+  }
+}

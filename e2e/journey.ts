@@ -1,0 +1,81 @@
+import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
+
+import { Sandbox } from './Sandbox';
+
+/** What the browsers of a journey complain about. */
+class Complaints {
+  private readonly heard: string[] = [];
+  private readonly expected: RegExp[] = [];
+
+  listenTo(context: BrowserContext): void {
+    context.on('weberror', (error) => this.heard.push(String(error.error())));
+    context.on('console', (message) => {
+      if (message.type() !== 'error') return;
+      this.heard.push(`${message.text()} (${message.location().url})`);
+    });
+  }
+
+  expect(...patterns: RegExp[]): void {
+    this.expected.push(...patterns);
+  }
+
+  unexpected(): string[] {
+    return this.heard.filter((text) => !this.expected.some((pattern) => pattern.test(text)));
+  }
+}
+
+interface Fixtures {
+  sandbox: Sandbox;
+  /** Any that the journey doesn't expect fails it. */
+  complaints: Complaints;
+}
+
+export const test = base.extend<Fixtures>({
+  // eslint-disable-next-line no-empty-pattern -- Playwright reads the pattern
+  sandbox: async ({}, run) => {
+    const sandbox = await Sandbox.start();
+    await run(sandbox);
+    await sandbox.stop();
+  },
+  // eslint-disable-next-line no-empty-pattern
+  complaints: async ({}, run) => {
+    const complaints = new Complaints();
+    await run(complaints);
+    expect(complaints.unexpected()).toEqual([]);
+  },
+  baseURL: ({ sandbox }, run) => run(sandbox.origin),
+  context: async ({ context, complaints }, run) => {
+    complaints.listenTo(context);
+    await run(context);
+  },
+});
+
+export { expect };
+
+export async function signIn(page: Page, email: string): Promise<void> {
+  await page.getByRole('button', { name: 'Continue with Google' }).click();
+  await page.getByRole('button', { name: email }).click();
+}
+
+/** The notice that comes once on every device. */
+export async function acceptFiction(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Accept that all characters are fictional' }).click();
+}
+
+export async function expectTabs(page: Page): Promise<void> {
+  await expect(page.getByRole('tab')).toHaveCount(5);
+}
+
+export async function openTab(page: Page, name: string): Promise<void> {
+  await page.getByRole('tab', { name }).click();
+}
+
+/** Looks at another app for a moment. On the return the app asks the server for news. */
+export async function lookAway(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
+    }
+  });
+}

@@ -1,0 +1,60 @@
+import { acceptFiction, expect, expectTabs, signIn, test } from './journey';
+import { answers, claimGift, steps } from './onboarding';
+
+test('a new player comes through the onboarding, also without a network', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await page.goto('/');
+  await signIn(page, 'robin@example.com');
+  for (const step of steps) {
+    await context.setOffline(['gender', 'birthday'].includes(step.name));
+    await step.answer(page);
+    await step.goOn(page);
+  }
+  await claimGift(page);
+  await acceptFiction(page);
+  await expectTabs(page);
+  expect(await sandbox.player('robin@example.com')).toMatchObject(answers);
+
+  await page.reload();
+  await expectTabs(page);
+});
+
+test('the app can be closed at every step of the onboarding', async ({
+  context,
+  sandbox,
+  complaints,
+}) => {
+  complaints.expect(/ERR_INTERNET_DISCONNECTED|status: 0/);
+  let page = await context.newPage();
+  await page.goto('/');
+  await signIn(page, 'robin@example.com');
+
+  for (const [index, step] of steps.entries()) {
+    for (const earlier of steps.slice(0, index)) {
+      await earlier.expectAnswer(page);
+      await earlier.goOn(page);
+    }
+    // Whatever the server doesn't hear of now, it has to hear of after the next start.
+    await context.setOffline(step.name !== 'profile');
+    await step.answer(page);
+    await step.expectAnswer(page);
+    if (step.name !== 'profile') {
+      await step.goOn(page);
+      await expect(page.getByTestId(steps[index + 1]!.screen)).toBeVisible();
+    }
+    await page.close();
+    await context.setOffline(false);
+    page = await context.newPage();
+    await page.goto('/u/moonbaker');
+  }
+  for (const step of steps) {
+    await step.expectAnswer(page);
+    await step.goOn(page);
+  }
+  await claimGift(page);
+  await expect(page.getByText('@moonbaker')).toBeVisible();
+  expect(await sandbox.player('robin@example.com')).toMatchObject(answers);
+});

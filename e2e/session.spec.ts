@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+
+import { acceptFiction, expect, expectTabs, lookAway, openTab, signIn, test } from './journey';
+
+const notice = (page: Page, title: string) => page.getByRole('alertdialog', { name: title });
+
+test('a session outlasts whatever the server does, and leaves nothing to the next player', async ({
+  page,
+  sandbox,
+  complaints,
+}) => {
+  complaints.expect(/status(:| of) (401|426|503)/);
+  await page.goto('/');
+  await signIn(page, 'sam@example.com');
+  await acceptFiction(page);
+  await expectTabs(page);
+  await page.reload();
+  await expectTabs(page);
+
+  await test.step('nobody notices that the access token expires', async () => {
+    await sandbox.moveClock(31 * 60);
+    await openTab(page, 'Matches');
+    await expect(page.getByText('Theo')).toBeVisible();
+    const calls = await sandbox.calls();
+    expect(calls.filter((call) => call.startsWith('POST /api/auth/refresh'))).toHaveLength(1);
+  });
+
+  await test.step('the server goes into maintenance and comes back', async () => {
+    await sandbox.set({ mode: 'maintenance' });
+    await lookAway(page);
+    await expect(notice(page, 'Under maintenance')).toBeVisible();
+    await sandbox.set({ mode: 'up' });
+    await page.getByRole('button', { name: 'Retry' }).click();
+    await expect(notice(page, 'Under maintenance')).toBeHidden();
+  });
+
+  await test.step('the app has to be updated', async () => {
+    await sandbox.set({ minimum_version: '99.0.0' });
+    await lookAway(page);
+    await expect(notice(page, 'Update Required')).toBeVisible();
+    await sandbox.set({ minimum_version: null });
+    await page.reload();
+    await expectTabs(page);
+    await expect(notice(page, 'Update Required')).toBeHidden();
+  });
+
+  await test.step('somebody else signs in', async () => {
+    await openTab(page, 'Profile');
+    await expect(page.getByText('sam@example.com')).toBeVisible();
+    await page.getByRole('button', { name: 'Settings' }).click();
+    await page.getByRole('button', { name: 'Logout' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+    await signIn(page, 'kim@example.com');
+    await openTab(page, 'Matches');
+    await expect(page.getByText('Idris')).toBeVisible();
+    await expect(page.getByText('Theo')).toHaveCount(0);
+    const device = await page.evaluate(() => JSON.stringify(localStorage));
+    expect(device).toContain('kim@example.com');
+    expect(device).not.toMatch(/\bsam\b/i);
+  });
+});
+
+test('two players at once, on a phone and on a dark tablet, see only what is theirs', async ({
+  page: phone,
+  browser,
+  complaints,
+}) => {
+  const landscape = { width: 1280, height: 800 };
+  const tablet = await browser.newPage({ viewport: landscape, colorScheme: 'dark' });
+  complaints.listenTo(tablet.context());
+
+  for (const [page, email, match, foreignMatch] of [
+    [phone, 'sam@example.com', 'Theo', 'Idris'],
+    [tablet, 'kim@example.com', 'Idris', 'Theo'],
+  ] as const) {
+    await page.goto('/');
+    await signIn(page, email);
+    await acceptFiction(page);
+    await openTab(page, 'Matches');
+    await expect(page.getByText(match)).toBeVisible();
+    await expect(page.getByText(foreignMatch)).toHaveCount(0);
+  }
+});
