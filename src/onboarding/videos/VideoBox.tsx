@@ -28,18 +28,16 @@ export function VideoBox({ poster, player, children }: VideoBoxProps) {
 
   return (
     <View style={styles.place} onLayout={fit}>
-      {size && (
-        <View style={[size, styles.box]}>
-          <OptimizedImage source={poster} transition={0} style={StyleSheet.absoluteFill} />
-          {player}
-          {/* A video can't be clipped on every phone, so its corners are painted over. */}
-          <View style={[StyleSheet.absoluteFill, styles.corners]}>
-            <View style={[styles.frame, { borderColor: colors.background.primary }]} />
-          </View>
-          {theme === 'light' && <View style={[StyleSheet.absoluteFill, styles.border]} />}
-          {children}
+      <View style={[styles.box, size]}>
+        <OptimizedImage source={poster} transition={0} style={StyleSheet.absoluteFill} />
+        {player}
+        {/* A video can't be clipped on every phone, so its corners are painted over. */}
+        <View style={[StyleSheet.absoluteFill, styles.corners]}>
+          <View style={[styles.frame, { borderColor: colors.background.primary }]} />
         </View>
-      )}
+        {theme === 'light' && <View style={[StyleSheet.absoluteFill, styles.border]} />}
+        {children}
+      </View>
     </View>
   );
 }
@@ -51,8 +49,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginHorizontal: SPACING.md,
   },
-  // The colour of the films.
-  box: { backgroundColor: '#4A1480' },
+  // The size is right on most phones, before it is measured. The colour is that of the films.
+  box: { width: '100%', aspectRatio: ASPECT_RATIO, backgroundColor: '#4A1480' },
   corners: { overflow: 'hidden', pointerEvents: 'none' },
   frame: {
     position: 'absolute',

@@ -1,0 +1,217 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { CommonActions, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
+
+import { StorageService } from '@/api/storage';
+import { navigationRef } from '@/core/navigation';
+import { Text } from '@/ui/Text';
+import { ThemeProvider } from '@/ui/ThemeProvider';
+
+import { INITIAL_ONBOARDING_DATA, INITIAL_ONBOARDING_STATE } from './constants';
+import OnboardingNavigator from './OnboardingNavigator';
+import { OnboardingProvider, useOnboarding } from './OnboardingProvider';
+import { fakeServer, type Told } from './server/fakeServer';
+import { saveOnboardingState } from './state/onboardingStorage';
+import type { OnboardingData, OnboardingState } from './types';
+
+jest.mock('@/api/AuthProvider', () => ({ useAuth: () => ({ user: { name: 'Mary Ann Smith' } }) }));
+jest.mock('@/wallet/PaymentProvider', () => ({
+  usePayment: () => ({ refreshUserState: async () => {} }),
+}));
+// Sixty pieces in flight keep the fake clock busy for a minute.
+jest.mock('@/ui/ConfettiAnimation', () => () => null);
+
+const Root = createNativeStackNavigator();
+const Game = () => <Text>The game</Text>;
+
+function App() {
+  const { isComplete, gemsPopupShown } = useOnboarding();
+  return (
+    <Root.Navigator screenOptions={{ headerShown: false }}>
+      {isComplete && gemsPopupShown ? (
+        <Root.Screen name="MainTabs" component={Game} />
+      ) : (
+        <Root.Screen name="Onboarding" component={OnboardingNavigator} />
+      )}
+    </Root.Navigator>
+  );
+}
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+/** As impatient people do: twice. */
+async function press(text: string) {
+  const target = screen.getByText(text);
+  await fireEvent.press(target);
+  await fireEvent.press(target);
+  await pass(500);
+}
+
+let told: Told[];
+beforeEach(async () => {
+  jest.useFakeTimers();
+  told = fakeServer();
+  await StorageService.clearOnboardingData();
+});
+afterEach(() => jest.restoreAllMocks());
+
+async function openOnboarding(state: Partial<OnboardingState> = {}) {
+  await saveOnboardingState({ ...INITIAL_ONBOARDING_STATE, ...state });
+  await render(
+    <ThemeProvider>
+      <OnboardingProvider>
+        <NavigationContainer ref={navigationRef}>
+          <App />
+        </NavigationContainer>
+      </OnboardingProvider>
+    </ThemeProvider>,
+  );
+  await pass(500);
+}
+
+async function openStep(route: string, answers: Partial<OnboardingData> = {}) {
+  await openOnboarding({ data: { ...INITIAL_ONBOARDING_DATA, ...answers } });
+  await act(() => navigationRef.dispatch(CommonActions.navigate(route)));
+  await pass(500);
+}
+
+test('a new player answers every question, takes the gift and is in the game', async () => {
+  await openOnboarding();
+  await press('Women');
+  await press('Next');
+
+  for (const [headline, duration] of [
+    ['Real texts. Real tension.', 2500],
+    ['Dates with real choices.', 4000],
+    ['They remember everything.', 3000],
+  ] as const) {
+    expect(screen.getByText(headline)).toBeVisible();
+    expect(screen.queryByText("See who's waiting for you")).toBeNull();
+    await pass(duration);
+  }
+  await press("See who's waiting for you");
+  await press('Continue');
+  expect(screen.getAllByRole('radio').map((option) => option.props.accessibilityLabel)).toEqual([
+    'Male',
+    'Female',
+    'Non-binary',
+  ]);
+  await press('Continue');
+  await press('Non-binary');
+  await press('Continue');
+  await press('Continue');
+  await fireEvent.changeText(screen.getByLabelText('Bio text field'), 'Hi');
+  await press("Let's go");
+
+  expect(screen.getByText('150 Gems')).toBeVisible();
+  for (let taps = 0; taps < 3; taps += 1) await fireEvent.press(screen.getByText('Claim My Gems'));
+  await pass(1100);
+  expect(screen.queryByText('The game')).toBeNull();
+  await pass(100);
+  expect(screen.getByText('The game')).toBeVisible();
+
+  expect(told.map(({ what, body }) => [what, body.data])).toEqual([
+    ['step/preferences', { interested_genders: ['female'] }],
+    ['step/sizzle_reel', {}],
+    ['step/name', { name: 'Mary' }],
+    ['step/gender', { gender: 'non-binary' }],
+    ['step/birthday', { date_of_birth: '2001-06-15', zodiac_sign: 'gemini' }],
+    ['step/profile', { avatar_url: null, bio: 'Hi' }],
+    ['complete', undefined],
+  ]);
+});
+
+test('the reel follows its dots and the back key, which never leaves it', async () => {
+  await openStep('SizzleReel');
+  await fireEvent.press(screen.getByTestId('sizzle-dot-2'));
+  await pass(3000);
+  expect(screen.getByText("See who's waiting for you")).toBeVisible();
+  for (const headline of [
+    'They remember everything.',
+    'Dates with real choices.',
+    'Real texts. Real tension.',
+    'Real texts. Real tension.',
+  ]) {
+    await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+    await pass(300);
+    expect(screen.getByText(headline)).toBeVisible();
+  }
+});
+
+test('a name is checked while it is typed, and has to be right to go on', async () => {
+  await openStep('Name');
+  const field = screen.getByLabelText('Name input');
+  const TOO_SHORT = 'Name must be at least 2 characters';
+  const TOO_LONG = 'Name must be 50 characters or less';
+  const INVALID = 'Names can only contain letters, spaces, hyphens, apostrophes, and periods';
+  for (const [name, error] of [
+    ['J', TOO_SHORT],
+    ['x'.repeat(51), TOO_LONG],
+    ['R2', INVALID],
+    ['O’Neil', INVALID],
+    ['Jo 🙂', INVALID],
+    ['   ', TOO_SHORT],
+  ] as const) {
+    await fireEvent.changeText(field, name);
+    await press('Continue');
+    expect(screen.getByText(error)).toBeVisible();
+  }
+  await fireEvent.changeText(field, " Anne-Marie O'Neil Jr. ");
+  expect(screen.queryByText(/^Name/)).toBeNull();
+  await fireEvent.changeText(field, ' Юлия ');
+  await press('Continue');
+  expect(screen.getByText('You are:')).toBeVisible();
+});
+
+test.each([
+  ['2008-05-17', [2026, 5, 17], true],
+  ['2008-05-18', [2026, 5, 17], false],
+  ['2008-12-31', [2027, 1, 1], true],
+  ['2008-02-29', [2026, 2, 28], false],
+  ['2008-02-29', [2026, 3, 1], true],
+] as const)('born on %s, on %j: old enough is %s', async (dateOfBirth, today, isOldEnough) => {
+  const [year, month, day] = today;
+  for (const hour of [0, 23]) {
+    jest.setSystemTime(new Date(year, month - 1, day, hour, 30));
+    await openStep('Birthday', { dateOfBirth });
+    const refusal = screen.queryByText('You must be 18 or older to use Zavrin');
+    expect(refusal === null).toBe(isOldEnough);
+    expect(screen.getByTestId('onboarding-birthday-continue-button')).toHaveProp(
+      'accessibilityState',
+      expect.objectContaining({ disabled: !isOldEnough }),
+    );
+    await screen.unmount();
+  }
+});
+
+test('a day that the month hasn’t got becomes its last one', async () => {
+  await openStep('Birthday', { dateOfBirth: '2000-01-31' });
+  await press('February');
+  expect(screen.getByText("You're a Pisces")).toBeVisible();
+  await press('2001');
+  await press('Continue');
+  expect(told[0]?.body.data).toEqual({ date_of_birth: '2001-02-28', zodiac_sign: 'pisces' });
+});
+
+test('without a network the last step still leads on, and says so until told not to', async () => {
+  const setOnline = (isConnected: boolean) => act(() => sandboxDevice.setNetwork({ isConnected }));
+  const notice = /^Offline - your progress/;
+  await openStep('Profile', { name: 'Jo', gender: 'male', interestedIn: 'men' });
+  await setOnline(false);
+  expect(screen.getByText('Photo upload requires internet connection')).toBeVisible();
+  await fireEvent.press(screen.getByLabelText('Dismiss offline notification'));
+  expect(screen.queryByText(notice)).toBeNull();
+  await setOnline(true);
+  expect(screen.getByLabelText('Add profile photo')).toBeVisible();
+  await setOnline(false);
+  expect(screen.getByText(notice)).toBeVisible();
+
+  await press('Continue with bio only');
+  expect(screen.getByText('Welcome Gift!')).toBeVisible();
+  expect(told).toEqual([]);
+  await setOnline(true);
+  await pass(100);
+  expect(told.map(({ what }) => what)).toEqual(['step/profile', 'complete']);
+});
