@@ -8,7 +8,8 @@ import { problemBody } from './problems';
 const NOT_THE_APP = /^\/(api|sandbox|images|health)(\/|$)/;
 
 /** The app was built for the usual port; the page tells it where this server really is. */
-const SETTINGS = '<script>globalThis.appSettings = { apiBaseUrl: location.origin };</script>';
+const SETTINGS =
+  '<script>appSettings = { apiBaseUrl: location.origin, webAppUrl: location.origin };</script>';
 
 /** Serves the built browser app, which finds its screen by the path on its own. */
 export function serveBrowserApp(app: FastifyInstance, folder: string): void {
