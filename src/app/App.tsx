@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
@@ -59,7 +60,8 @@ function useFonts(): boolean {
   const [areReady, setAreReady] = useState(false);
   useEffect(() => {
     fonts
-      .load(FONT_FACES)
+      // With the icons: a browser that gets them later loads every face again, and flickers.
+      .load({ ...FONT_FACES, ...Ionicons.font })
       .catch((error) => {
         logger.error('[App] Failed to load custom fonts, falling back to system fonts:', error);
       })

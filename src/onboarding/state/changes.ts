@@ -71,7 +71,8 @@ export function fromBackend(previous: OnboardingState, status: OnboardingStatus)
       dateOfBirth: data.date_of_birth ?? null,
       zodiacSign: data.zodiac_sign ?? null,
       avatarUrl: data.avatar_url ?? null,
-      bio: data.bio ?? null,
+      // Kept while it is written, and sent only with the last step.
+      bio: data.bio ?? previous.data.bio,
     },
     stepTimings,
     isComplete,
