@@ -55,6 +55,8 @@ const birthday: Step = {
   name: 'birthday',
   screen: 'onboarding-birthday-continue-button',
   async answer(page) {
+    // Before the screen has arrived, a click would turn the wheels in search of a way to its value.
+    await page.getByTestId('onboarding-birthday-zodiac').hover();
     await page.getByRole('button', { name: 'May' }).click();
     await page.getByRole('button', { name: 'Day 16' }).click();
   },
@@ -68,7 +70,7 @@ const profile: Step = {
   async answer(page) {
     const chooser = page.waitForEvent('filechooser');
     await page.getByRole('button', { name: 'Add profile photo' }).click();
-    await (await chooser).setFiles(`${__dirname}/../assets/icon/icon.png`);
+    await (await chooser).setFiles(`${__dirname}/photo.jpg`);
     await page.getByLabel('Bio text field').fill('Bakes at night, reads by day.');
   },
   async expectAnswer(page) {

@@ -1,0 +1,95 @@
+/**
+ * Takes the README's pictures: strips of screenshots, as WebP in docs/. The browser app must have
+ * been built. CHROMIUM names the browser if it isn't the usual one.
+ */
+import { chromium, type Browser, type Page } from '@playwright/test';
+import { mkdirSync, writeFileSync } from 'node:fs';
+
+import config from '../playwright.config';
+import { acceptFiction, expectTabs, openTab, signIn } from './journey';
+import { steps } from './onboarding';
+import { Sandbox } from './Sandbox';
+
+/** Screens slide and fade in, and films begin. */
+const STILL_AFTER_MS = 1500;
+
+async function shoot(page: Page): Promise<string> {
+  await page.getByText('Photo uploaded!').waitFor({ state: 'hidden' });
+  await page.waitForTimeout(STILL_AFTER_MS);
+  return (await page.screenshot()).toString('base64');
+}
+
+async function onboarding(page: Page): Promise<string[]> {
+  const shots = [await shoot(page)];
+  await signIn(page, 'robin@example.com');
+  for (const step of steps) {
+    await step.answer(page);
+    await step.expectAnswer(page);
+    if (step.name !== 'name' && step.name !== 'gender') shots.push(await shoot(page));
+    await step.goOn(page);
+  }
+  await page.getByText('Welcome Gift!').waitFor();
+  return [...shots, await shoot(page)];
+}
+
+async function tabs(page: Page): Promise<string[]> {
+  await signIn(page, 'sam@example.com');
+  await acceptFiction(page);
+  await expectTabs(page);
+  const shots = [];
+  for (const tab of ['Explore', 'Swipe', 'Matches', 'Profile', 'Store']) {
+    await openTab(page, tab);
+    shots.push(await shoot(page));
+  }
+  return shots;
+}
+
+/** Lays the screenshots side by side. The browser itself draws and packs the picture. */
+async function strip(page: Page, shots: string[]): Promise<Buffer> {
+  const packed = await page.evaluate(async (pictures) => {
+    const [width, height, gap, radius] = [320, 692, 16, 20];
+    const canvas = document.createElement('canvas');
+    canvas.width = pictures.length * (width + gap) - gap;
+    canvas.height = height;
+    const context = canvas.getContext('2d')!;
+    context.imageSmoothingQuality = 'high';
+    for (const [index, picture] of pictures.entries()) {
+      const image = new Image();
+      image.src = `data:image/png;base64,${picture}`;
+      await image.decode();
+      context.save();
+      context.beginPath();
+      context.roundRect(index * (width + gap), 0, width, height, radius);
+      context.clip();
+      context.drawImage(image, index * (width + gap), 0, width, height);
+      context.restore();
+    }
+    return canvas.toDataURL('image/webp', 0.85).split(',')[1]!;
+  }, shots);
+  return Buffer.from(packed, 'base64');
+}
+
+async function draw(browser: Browser, name: string, road: (page: Page) => Promise<string[]>) {
+  const sandbox = await Sandbox.start();
+  const page = await browser.newPage({
+    ...config.use,
+    baseURL: sandbox.origin,
+    reducedMotion: 'reduce',
+  });
+  await page.goto('/');
+  const picture = await strip(page, await road(page));
+  writeFileSync(`docs/${name}.webp`, picture);
+  console.log(`docs/${name}.webp: ${Math.round(picture.length / 1024)} kB`);
+  await page.close();
+  await sandbox.stop();
+}
+
+async function main() {
+  mkdirSync('docs', { recursive: true });
+  const browser = await chromium.launch(config.use?.launchOptions);
+  await draw(browser, 'onboarding', onboarding);
+  await draw(browser, 'tabs', tabs);
+  await browser.close();
+}
+
+void main();
