@@ -1,6 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { I18nManager, Text, View, type ViewProps } from 'react-native';
 
+import { FittingText } from './FittingText.web';
+
 // React Native for the web leaves the layout direction out. Here the page has one, which lasts until
 // the next start as on the phone.
 const STORAGE_KEY = 'layout-direction';
@@ -26,8 +28,7 @@ export const DirectionRoot = ({ children }: { children?: ReactNode }) => (
 export const LeftToRight = (props: ViewProps) => <View {...props} {...{ dir: 'ltr' }} />;
 
 /** A browser aligns each text by its own script; the phone aligns all of them as the layout runs. */
-export const DirectedText = isRTL
-  ? ({ style, ...rest }: ComponentProps<typeof Text>) => (
-      <Text {...rest} style={[{ textAlign: 'right' }, style]} />
-    )
-  : Text;
+export function DirectedText({ style, ...rest }: ComponentProps<typeof Text>) {
+  const Shown = rest.adjustsFontSizeToFit ? FittingText : Text;
+  return <Shown {...rest} style={isRTL ? [{ textAlign: 'right' }, style] : style} />;
+}

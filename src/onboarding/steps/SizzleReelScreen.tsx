@@ -1,12 +1,12 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
-import { BackHandler, Dimensions, Pressable, StyleSheet, View } from 'react-native';
+import { BackHandler, Dimensions, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated from 'react-native-reanimated';
+import Animated, { cubicBezier } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import GradientButton from '@/ui/GradientButton';
-import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
@@ -19,6 +19,7 @@ import { useVideoSources } from '../videos/useVideoSources';
 import { VideoBox } from '../videos/VideoBox';
 import { VideoPlayer, type PlayerCallbacks } from '../videos/VideoPlayer';
 import type { OnboardingNavigation } from './routes';
+import { ReelDots } from './ReelDots';
 import { useReel } from './useReel';
 import { useStepContinue } from './useStepContinue';
 
@@ -107,29 +108,7 @@ export default function SizzleReelScreen() {
         </View>
       </GestureDetector>
 
-      <View style={styles.dots}>
-        {HEADLINE_KEYS.map((key, index) => {
-          const isCurrent = index === scene;
-          return (
-            <Pressable
-              key={key}
-              style={({ pressed }) => [
-                styles.dot,
-                isCurrent
-                  ? { backgroundColor: colors.primary }
-                  : { backgroundColor: colors.text.tertiary, opacity: 0.5 },
-                pressed && styles.pressed,
-              ]}
-              onPress={() => void jumpTo(index)}
-              hitSlop={{ top: 16, bottom: 16, left: 6, right: 6 }}
-              accessibilityRole="button"
-              accessibilityLabel={t(key)}
-              aria-selected={isCurrent}
-              testID={`sizzle-dot-${index}`}
-            />
-          );
-        })}
-      </View>
+      <ReelDots titles={HEADLINE_KEYS.map((key) => t(key))} current={scene} onPress={jumpTo} />
 
       <View style={styles.footer}>
         {showCTA && (
@@ -163,12 +142,14 @@ function AndroidScenePlayer({ showCTA, ...props }: AndroidScenePlayerProps) {
   return <VideoPlayer {...props} loop={false} isPlaying={!showCTA} />;
 }
 
+const EASE_OUT = cubicBezier(0.215, 0.61, 0.355, 1);
+
 const riseIn = (duration: number, delay = 0) => ({
   animationName: { from: { opacity: 0, transform: [{ translateY: 12 }] } },
   animationDuration: duration,
   animationDelay: delay,
   animationFillMode: 'backwards' as const,
-  animationTimingFunction: 'ease-out' as const,
+  animationTimingFunction: EASE_OUT,
 });
 
 const styles = StyleSheet.create({
@@ -183,15 +164,6 @@ const styles = StyleSheet.create({
   headlineText: { fontFamily: 'DMSans-Bold', fontSize: 22, textAlign: 'center' },
   slot: { width: BACK_BUTTON_SIZE },
   reel: { flex: 1 },
-  dots: {
-    flexDirection: 'row',
-    justifyContent: 'center',
-    gap: SPACING.md,
-    paddingTop: SPACING.sm,
-    paddingBottom: SPACING.xs,
-  },
-  dot: { width: 8, height: 8, borderRadius: BORDER_RADIUS.round },
-  pressed: { opacity: 0.7 },
   footer: {
     // Room for the button at any font size: the video keeps its place when it comes.
     minHeight: 56 + SPACING.xs + SPACING.lg,
