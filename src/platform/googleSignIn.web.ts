@@ -1,4 +1,4 @@
-import { button, element, openDialog } from './browser/dialog';
+import { button, element, fieldStyle, openDialog } from './browser/dialog';
 import { askSandbox } from './browser/sandbox';
 import type { GoogleSignIn, GoogleSignInErrorCode } from './googleSignIn.types';
 
@@ -21,19 +21,19 @@ function chooseAccount(accounts: Account[]): Promise<string | null> {
       required: true,
       placeholder: 'Another account',
       ariaLabel: 'E-mail of another account',
-      style: 'font: inherit; flex: 1; min-width: 0; padding: 10px',
+      style: `${fieldStyle}; flex: 1; min-width: 0`,
     });
     const another = element(
       'form',
       {
-        style: 'display: flex; gap: 10px',
+        style: 'display: flex; gap: 8px',
         onsubmit: (event: SubmitEvent) => {
           event.preventDefault();
           close(email.value);
         },
       },
       email,
-      element('button', { textContent: 'Use', style: 'font: inherit' }),
+      element('button', { textContent: 'Use', style: `${fieldStyle}; cursor: pointer` }),
     );
     return [
       ...accounts.map((account) =>

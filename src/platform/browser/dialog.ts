@@ -16,11 +16,18 @@ export function element<Tag extends keyof HTMLElementTagNameMap>(
 export const button = (label: string, onclick: () => void) =>
   element('button', { type: 'button', textContent: label, onclick, style: buttonStyle });
 
-const buttonStyle = 'font: inherit; padding: 10px 14px; text-align: start; cursor: pointer';
+const tint = (percent: number) => `color-mix(in srgb, CanvasText ${percent}%, Canvas)`;
+
+export const fieldStyle =
+  `font: inherit; color: inherit; background: ${tint(6)}; border: 0; border-radius: 12px;` +
+  'padding: 12px 16px';
+const buttonStyle = `${fieldStyle}; text-align: start; cursor: pointer; overflow-wrap: anywhere`;
 const dialogStyle =
-  'font: 16px system-ui; color-scheme: light dark; box-sizing: border-box; width: min(360px, 90vw);' +
-  'border: 1px solid gray; border-radius: 12px; padding: 20px';
-const columnStyle = 'display: flex; flex-direction: column; gap: 10px';
+  'font: 16px/1.4 DMSans-Regular, system-ui; color-scheme: light dark; box-sizing: border-box;' +
+  'width: min(360px, 90vw); border: 0; border-radius: 24px; padding: 24px;' +
+  'box-shadow: 0 16px 48px rgb(0 0 0 / 0.3); overflow-wrap: anywhere';
+const columnStyle = 'display: flex; flex-direction: column; gap: 8px';
+const titleStyle = 'font: 600 20px/1.3 Fraunces-SemiBold, serif; margin-bottom: 8px';
 
 /** What the phone's own dialogs do, in the page. Resolves to null when the user closes it. */
 export function openDialog<Result>(
@@ -41,7 +48,7 @@ export function openDialog<Result>(
       element(
         'div',
         { style: columnStyle },
-        element('strong', { textContent: title }),
+        element('strong', { textContent: title, style: titleStyle }),
         ...content(close),
         button(cancelLabel, () => close(null)),
       ),
