@@ -11,6 +11,7 @@ test('a new player comes through the onboarding, also without a network', async 
   for (const step of steps) {
     await context.setOffline(['gender', 'birthday'].includes(step.name));
     await step.answer(page);
+    await step.expectAnswer(page);
     await step.goOn(page);
   }
   await claimGift(page);
@@ -31,12 +32,14 @@ test('the app can be closed at every step of the onboarding', async ({
   let page = await context.newPage();
   await page.goto('/');
   await signIn(page, 'robin@example.com');
+  await expect(page.getByTestId(steps[0]!.screen)).toBeVisible();
 
   for (const [index, step] of steps.entries()) {
     for (const earlier of steps.slice(0, index)) {
       await earlier.expectAnswer(page);
       await earlier.goOn(page);
     }
+    await expect(page.getByTestId(step.screen)).toBeVisible();
     // Whatever the server doesn't hear of now, it has to hear of after the next start.
     await context.setOffline(step.name !== 'profile');
     await step.answer(page);

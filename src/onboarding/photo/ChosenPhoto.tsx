@@ -19,7 +19,7 @@ interface ChosenPhotoProps {
 export function ChosenPhoto({ photo, photoUrl }: ChosenPhotoProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { isRemoving, handlePickPhoto, handleRemovePhoto } = photo;
+  const { isPicking, isRemoving, handlePickPhoto, handleRemovePhoto } = photo;
   return (
     <View style={styles.column}>
       <OptimizedImage
@@ -41,6 +41,7 @@ export function ChosenPhoto({ photo, photoUrl }: ChosenPhotoProps) {
           ground={colors.background.secondary}
           onPress={() => void handlePickPhoto()}
           disabled={isRemoving}
+          isBusy={isPicking}
           accessibilityLabel="Change photo"
           testID="onboarding-profile-change-photo-button"
         />

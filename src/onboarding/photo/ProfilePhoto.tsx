@@ -27,7 +27,7 @@ export function ProfilePhoto({ photo, isOnline }: ProfilePhotoProps) {
       ) : photo.photoUrl ? (
         <ChosenPhoto photo={photo} photoUrl={photo.photoUrl} />
       ) : (
-        <AddPhoto onPress={() => void photo.handlePickPhoto()} />
+        <AddPhoto isBusy={photo.isPicking} onPress={() => void photo.handlePickPhoto()} />
       )}
       <Text style={[styles.hint, { color: colors.text.secondary }]}>
         {t('onboarding.photoHint')}
@@ -51,7 +51,7 @@ function OfflineNotice() {
   );
 }
 
-function AddPhoto({ onPress }: { onPress: () => void }) {
+function AddPhoto({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   return (
@@ -63,7 +63,11 @@ function AddPhoto({ onPress }: { onPress: () => void }) {
       testID="onboarding-profile-add-photo-button"
     >
       <PhotoCircle isDashed>
-        <Ionicons name="camera-outline" size={48} color={colors.text.tertiary} />
+        {isBusy ? (
+          <ActivityIndicator size="large" color={colors.primary} />
+        ) : (
+          <Ionicons name="camera-outline" size={48} color={colors.text.tertiary} />
+        )}
         <View
           style={[
             styles.badge,

@@ -91,6 +91,8 @@ export function useProfilePhoto(showToast: (message: string) => void) {
 
   return {
     photoUrl: data.avatarUrl,
+    /** Also while the photo is being made ready, which takes a moment. */
+    isPicking: picking.isBusy,
     uploadProgress: progress,
     isRemoving: removal.isBusy,
     handlePickPhoto,
