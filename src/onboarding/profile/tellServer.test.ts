@@ -41,8 +41,9 @@ test.each<
     await jest.advanceTimersByTimeAsync(0);
     const outcome = tell(queue);
     await jest.advanceTimersByTimeAsync(100);
-    // What the user needn't wait for the queue goes on trying, and nothing else.
-    expect(queue.getState().pendingSync).toBe((await outcome).type === 'queued');
+    // Nothing else is kept: the queue, or the next start, goes on trying.
+    const isKept = ['queued', 'rateLimited'].includes((await outcome).type);
+    expect(queue.getState().pendingSync).toBe(isKept);
     queue.close();
     return outcome;
   };

@@ -19,7 +19,7 @@ export type Outcome =
   | { type: 'refused'; why?: string }
   | { type: 'rateLimited'; seconds: number }
   | { type: 'sessionExpired' }
-  /** The user has signed out meanwhile. */
+  /** The user has signed out or gone back meanwhile. */
   | { type: 'obsolete' };
 
 /** The profile is no condition for going on: a refused one is dropped, a skipped one tried again. */

@@ -22,12 +22,12 @@ const ANSWERS: Partial<OnboardingData> = {
 async function openLastStep(answers = ANSWERS) {
   const showInlineToast = jest.fn();
   const profile = { photoUrl: 'file:///photo.jpg', bio: ' Hi ', showInlineToast };
-  const { result } = await renderHook(
+  const { result, unmount } = await renderHook(
     () => ({ onboarding: useOnboarding(), submission: useProfileSubmission(profile) }),
     { wrapper: OnboardingProvider },
   );
   await act(() => result.current.onboarding.updateData(answers));
-  return { screen: result, showInlineToast };
+  return { screen: result, showInlineToast, unmount };
 }
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
@@ -113,3 +113,19 @@ test('a sign-out while the server lets us wait ends it', async () => {
     isComplete: false,
   });
 });
+
+test.each([200, 429])(
+  'whoever goes back before the server says %d isn’t done yet',
+  async (reply) => {
+    const told = fakeServer(async () => {
+      await new Promise((resolve) => setTimeout(resolve, 8000));
+      return reply;
+    });
+    const { screen, unmount } = await openLastStep();
+    void screen.current.submission.handleContinue();
+    await pass(1000);
+    await unmount();
+    await pass(120_000);
+    expect(told.map(({ what }) => what)).toEqual(['step/profile']);
+  },
+);

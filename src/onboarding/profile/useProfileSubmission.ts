@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { firebaseAnalyticsProvider } from '@/analytics/providers';
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
@@ -31,6 +31,13 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
   const { trackOnboardingStepCompleted, trackOnboardingCompleted } = usePostHogTracking();
   const [phase, setPhase] = useState<'idle' | 'reporting' | 'completing' | 'gift' | 'done'>('idle');
   const isBusy = useRef(false);
+  const isHere = useRef(true);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
   const hasAvatar = photoUrl !== null;
   const hasBio = bio.trim() !== '';
 
@@ -40,13 +47,14 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
     isBusy.current = false;
   };
 
-  /** Asks again for as long as the server wants us to wait. */
+  /** Asks again for as long as the server wants us to wait, unless the user goes back meanwhile. */
   const patiently = async (tellServer: () => Promise<Outcome>): Promise<Outcome> => {
     const outcome = await tellServer();
+    if (!isHere.current) return { type: 'obsolete' };
     if (outcome.type !== 'rateLimited') return outcome;
     showInlineToast(t('onboarding.pleaseWait'));
     await new Promise((resolve) => setTimeout(resolve, outcome.seconds * 1000));
-    return patiently(tellServer);
+    return isHere.current ? patiently(tellServer) : { type: 'obsolete' };
   };
 
   const handleCompletion = async () => {

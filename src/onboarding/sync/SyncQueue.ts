@@ -74,7 +74,7 @@ export class SyncQueue {
 
   /**
    * Sends a report ahead of those that wait. Resolves with the failure, if any; `isForQueue` says
-   * whether the queue shall go on trying.
+   * whether the queue shall go on trying. After a rate limit the caller does that.
    */
   async sendNow(
     report: OnboardingReport,
@@ -87,6 +87,8 @@ export class SyncQueue {
     const failure = await this.send(item);
     this.inHand.delete(item.id);
     if (!failure) return null;
+    // The app may close before the next attempt, so the report stays on the list.
+    if (isRateLimitError(failure)) return failure;
     const isKept = isForQueue(failure);
     await (isKept ? this.countAttempt(item) : this.remove(item)).catch(logStorageFailure);
     if (isKept) void this.processQueue();
@@ -139,10 +141,12 @@ export class SyncQueue {
   private async countAttempt(item: OnboardingSyncItem): Promise<void> {
     // Without a network a failure says nothing about the report.
     if (!this.isOnline) return;
-    const retryCount = item.retryCount + 1;
-    const failed = retryCount >= MAX_SYNC_RETRIES;
     await this.save(
-      this.items.map((one) => (one.id === item.id ? { ...one, retryCount, failed } : one)),
+      this.items.map((one) => {
+        if (one.id !== item.id) return one;
+        const retryCount = one.retryCount + 1;
+        return { ...one, retryCount, failed: retryCount >= MAX_SYNC_RETRIES };
+      }),
     );
   }
 
