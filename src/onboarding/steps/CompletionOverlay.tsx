@@ -1,16 +1,21 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
+/** Comes slowly: a server that answers at once would make it a flash. */
+const ENTERING = FadeIn.delay(200).duration(300);
+
 export function CompletionOverlay() {
   const { t } = useTranslation();
   const { theme, colors } = useTheme();
   const shade = theme === 'dark' ? 0 : 255;
   return (
-    <View
+    <Animated.View
+      entering={ENTERING}
       style={[styles.overlay, { backgroundColor: `rgba(${shade}, ${shade}, ${shade}, 0.95)` }]}
       accessible
       accessibilityLabel="Setting up your profile"
@@ -20,7 +25,7 @@ export function CompletionOverlay() {
       <Text style={[styles.text, { color: colors.text.primary }]}>
         {t('onboarding.settingUpProfile')}
       </Text>
-    </View>
+    </Animated.View>
   );
 }
 
