@@ -12,11 +12,12 @@ const FADE_OUT_MS = 500;
 export function StartupOverlay({ isLoaded }: { isLoaded: boolean }) {
   const { opacity, isGone } = useFadeOut(isLoaded, FADE_OUT_MS);
 
-  // Gone early in the fade: the sign-in below has a logo too, and two of them make a ghost.
-  const logoOpacity = useMemo(
-    () => opacity.interpolate({ inputRange: [0.6, 1], outputRange: [0, 1], extrapolate: 'clamp' }),
-    [opacity],
-  );
+  // The logo goes first: the sign-in below has one too, and two of them make a ghost.
+  const [coverOpacity, logoOpacity] = useMemo(() => {
+    const during = (inputRange: [number, number]) =>
+      opacity.interpolate({ inputRange, outputRange: [0, 1], extrapolate: 'clamp' });
+    return [during([0, 0.7]), during([0.7, 1])];
+  }, [opacity]);
 
   useEffect(() => {
     if (isGone) markAppLoadComplete();
@@ -25,7 +26,10 @@ export function StartupOverlay({ isLoaded }: { isLoaded: boolean }) {
   if (isGone) return null;
   return (
     <Animated.View
-      style={[StyleSheet.absoluteFill, { opacity, pointerEvents: isLoaded ? 'none' : 'auto' }]}
+      style={[
+        StyleSheet.absoluteFill,
+        { opacity: coverOpacity, pointerEvents: isLoaded ? 'none' : 'auto' },
+      ]}
     >
       <LoadingScreen logoOpacity={logoOpacity} />
     </Animated.View>
