@@ -57,6 +57,14 @@ export async function signIn(page: Page, email: string): Promise<void> {
   await page.getByRole('button', { name: email }).click();
 }
 
+/** From any of the tabs. */
+export async function signOut(page: Page): Promise<void> {
+  await openTab(page, 'Profile');
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+}
+
 /** The notice that comes once on every device. */
 export async function acceptFiction(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Accept that all characters are fictional' }).click();

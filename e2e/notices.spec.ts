@@ -1,4 +1,4 @@
-import { acceptFiction, expect, expectTabs, openTab, signIn, test } from './journey';
+import { acceptFiction, expect, expectTabs, signIn, signOut, test } from './journey';
 
 test('a notice on its way to one player never reaches the next', async ({ page }) => {
   let deliver = () => {};
@@ -16,10 +16,7 @@ test('a notice on its way to one player never reaches the next', async ({ page }
   await page.goto('/');
   await signIn(page, 'sam@example.com');
   await acceptFiction(page);
-  await openTab(page, 'Profile');
-  await page.getByRole('button', { name: 'Settings' }).click();
-  await page.getByRole('button', { name: 'Logout' }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await signOut(page);
   await signIn(page, 'kim@example.com');
   await expectTabs(page);
 

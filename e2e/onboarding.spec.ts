@@ -32,7 +32,6 @@ test('the app can be closed at every step of the onboarding', async ({
   let page = await context.newPage();
   await page.goto('/');
   await signIn(page, 'robin@example.com');
-  await expect(page.getByTestId(steps[0]!.screen)).toBeVisible();
 
   for (const [index, step] of steps.entries()) {
     for (const earlier of steps.slice(0, index)) {

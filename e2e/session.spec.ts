@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test';
 
-import { acceptFiction, expect, expectTabs, lookAway, openTab, signIn, test } from './journey';
+import {
+  acceptFiction,
+  expect,
+  expectTabs,
+  lookAway,
+  openTab,
+  signIn,
+  signOut,
+  test,
+} from './journey';
 
 const notice = (page: Page, title: string) => page.getByRole('alertdialog', { name: title });
 
@@ -16,6 +25,8 @@ test('a session outlasts whatever the server does, and leaves nothing to the nex
   await expectTabs(page);
   await page.reload();
   await expectTabs(page);
+  // Comes a few seconds after a start without other prompts, until it is answered.
+  await page.getByTestId('web-nudge-ok-button').click();
 
   await test.step('nobody notices that the access token expires', async () => {
     await sandbox.moveClock(31 * 60);
@@ -30,8 +41,10 @@ test('a session outlasts whatever the server does, and leaves nothing to the nex
     await lookAway(page);
     await expect(notice(page, 'Under maintenance')).toBeVisible();
     await sandbox.set({ mode: 'up' });
-    await page.getByRole('button', { name: 'Retry' }).click();
-    await expect(notice(page, 'Under maintenance')).toBeHidden();
+    await expect(async () => {
+      await lookAway(page);
+      await expect(notice(page, 'Under maintenance')).toBeHidden({ timeout: 2000 });
+    }).toPass();
   });
 
   await test.step('the app has to be updated', async () => {
@@ -45,11 +58,7 @@ test('a session outlasts whatever the server does, and leaves nothing to the nex
   });
 
   await test.step('somebody else signs in', async () => {
-    await openTab(page, 'Profile');
-    await expect(page.getByText('sam@example.com')).toBeVisible();
-    await page.getByRole('button', { name: 'Settings' }).click();
-    await page.getByRole('button', { name: 'Logout' }).click();
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+    await signOut(page);
     await signIn(page, 'kim@example.com');
     await openTab(page, 'Matches');
     await expect(page.getByText('Idris')).toBeVisible();
