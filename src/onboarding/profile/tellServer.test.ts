@@ -41,9 +41,9 @@ test.each<
     await jest.advanceTimersByTimeAsync(0);
     const outcome = tell(queue);
     await jest.advanceTimersByTimeAsync(100);
-    // Nothing else is kept: the queue, or the next start, goes on trying.
-    const isKept = ['queued', 'rateLimited'].includes((await outcome).type);
-    expect(queue.getState().pendingSync).toBe(isKept);
+    // What the server has neither taken nor refused is sent by the queue or after the next start.
+    const isOpen = ['queued', 'rateLimited', 'sessionExpired'].includes((await outcome).type);
+    expect(queue.getState().pendingSync).toBe(isOpen);
     queue.close();
     return outcome;
   };

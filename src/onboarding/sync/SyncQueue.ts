@@ -10,7 +10,12 @@ import {
   SYNC_RETRY_DELAYS_MS,
 } from '../constants';
 import type * as calls from '../server/calls';
-import { isConflictError, isRateLimitError, type OnboardingApiError } from '../server/errors';
+import {
+  isAuthError,
+  isConflictError,
+  isRateLimitError,
+  type OnboardingApiError,
+} from '../server/errors';
 import type { OnboardingReport, OnboardingSyncItem } from '../types';
 import { isOnline } from './isOnline';
 
@@ -74,7 +79,7 @@ export class SyncQueue {
 
   /**
    * Sends a report ahead of those that wait. Resolves with the failure, if any; `isForQueue` says
-   * whether the queue shall go on trying. After a rate limit the caller does that.
+   * whether the queue shall go on trying.
    */
   async sendNow(
     report: OnboardingReport,
@@ -87,8 +92,8 @@ export class SyncQueue {
     const failure = await this.send(item);
     this.inHand.delete(item.id);
     if (!failure) return null;
-    // The app may close before the next attempt, so the report stays on the list.
-    if (isRateLimitError(failure)) return failure;
+    // The caller will ask again. Should the app close first, the next start does.
+    if (isRateLimitError(failure) || isAuthError(failure)) return failure;
     const isKept = isForQueue(failure);
     await (isKept ? this.countAttempt(item) : this.remove(item)).catch(logStorageFailure);
     if (isKept) void this.processQueue();
