@@ -13,6 +13,7 @@ const show = (type: ToastType, toast: object) =>
   );
 
 test.each<[ToastType, object, string[]]>([
+  ['error', { text1: 'Not saved', text2: 'Try again.' }, ['Not saved', 'Try again.']],
   ['notification', { text1: 'mara', text2: 'Hi!' }, ['M', 'mara', 'Hi!']],
   ['notification', { text1: '' }, ['?']],
   ['newMatch', {}, ['S', "It's a Match!", 'You matched with Someone']],

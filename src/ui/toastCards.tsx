@@ -18,14 +18,21 @@ interface CharacterProps {
 
 type Toast<Props> = ToastConfigParams<Props>;
 
+interface PlainToastProps extends Toast<unknown> {
+  edgeColor: string;
+}
+
 interface CardProps {
-  picture: ReactNode;
+  picture?: ReactNode;
   title: string;
   titleColor?: string;
+  titleLines?: number;
   body?: string | null;
   bodyLines?: number;
   end?: ReactNode;
   borderColor?: string;
+  /** Marks the side where the text begins. */
+  edgeColor?: string;
   onPress?: () => void;
 }
 
@@ -33,10 +40,12 @@ function ToastCard({
   picture,
   title,
   titleColor,
+  titleLines = 1,
   body,
   bodyLines = 2,
   end,
   borderColor,
+  edgeColor,
   onPress,
 }: CardProps) {
   const { colors } = useTheme();
@@ -45,6 +54,7 @@ function ToastCard({
       style={({ pressed }) => [
         styles.card,
         { backgroundColor: colors.cardBg, borderColor: borderColor ?? colors.border.light },
+        edgeColor ? [styles.edged, { borderStartColor: edgeColor }] : null,
         pressed && styles.pressed,
       ]}
       onPress={onPress}
@@ -55,7 +65,7 @@ function ToastCard({
       <View style={styles.texts}>
         <Text
           style={[styles.title, { color: titleColor ?? colors.text.primary }]}
-          numberOfLines={1}
+          numberOfLines={titleLines}
         >
           {title}
         </Text>
@@ -70,6 +80,19 @@ function ToastCard({
       </View>
       {end}
     </Pressable>
+  );
+}
+
+export function PlainToast({ text1 = '', text2, onPress, edgeColor }: PlainToastProps) {
+  return (
+    <ToastCard
+      title={text1}
+      titleLines={2}
+      body={text2}
+      bodyLines={3}
+      edgeColor={edgeColor}
+      onPress={onPress}
+    />
   );
 }
 
@@ -163,6 +186,8 @@ export function LocalNotificationToast({ props, onPress }: Toast<LocalNotificati
 const styles = StyleSheet.create({
   card: {
     width: '94%',
+    maxWidth: 480,
+    minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
     gap: SPACING.md,
@@ -171,6 +196,7 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS.lg,
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.15)',
   },
+  edged: { borderStartWidth: 5 },
   pressed: { opacity: 0.85 },
   texts: { flex: 1, gap: 2 },
   title: { fontFamily: 'DMSans-SemiBold', fontSize: 15, fontWeight: '600' },
