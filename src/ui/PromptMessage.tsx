@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { PromptBody } from './PromptBody';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';
@@ -26,7 +27,7 @@ export function PromptMessage({
 }: PromptMessageProps) {
   const { colors } = useTheme();
   return (
-    <>
+    <PromptBody>
       <View style={[styles.disc, { backgroundColor: discColor ?? `${colors.primary}1F` }]}>
         <Ionicons name={icon} size={32} color={iconColor ?? colors.primary} />
       </View>
@@ -40,7 +41,7 @@ export function PromptMessage({
       <Text style={[styles.body, { color: colors.text.secondary }]} testID={`${testID}-body`}>
         {body}
       </Text>
-    </>
+    </PromptBody>
   );
 }
 

@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     padding: SPACING.xl,
     borderWidth: 1,
-    borderRadius: BORDER_RADIUS.xl,
+    borderRadius: BORDER_RADIUS.lg,
     boxShadow: '0 12px 32px rgba(0, 0, 0, 0.3)',
   },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { COLORS, OVERLAY_COLORS } from '@/ui/colors';
+import { PromptBody } from '@/ui/PromptBody';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 
@@ -20,11 +21,13 @@ export function BlockingNotice({ emoji, title, message, zIndex, children }: Bloc
   return (
     <View style={[styles.backdrop, { zIndex }]} role="alertdialog" aria-modal aria-label={title}>
       <View style={styles.card}>
-        <Text style={styles.emoji} aria-hidden>
-          {emoji}
-        </Text>
-        <Text style={styles.title}>{title}</Text>
-        <Text style={styles.message}>{message}</Text>
+        <PromptBody>
+          <Text style={styles.emoji} aria-hidden>
+            {emoji}
+          </Text>
+          <Text style={styles.title}>{title}</Text>
+          <Text style={styles.message}>{message}</Text>
+        </PromptBody>
         <View style={styles.action}>{children}</View>
       </View>
     </View>
@@ -42,6 +45,7 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 360,
+    maxHeight: '90%',
     alignItems: 'center',
     padding: SPACING.xl,
     borderRadius: BORDER_RADIUS.xl,

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { STORAGE_KEYS } from '@/api/storage';
@@ -13,6 +13,7 @@ import { useTranslation } from '@/i18n/translator';
 import { patchOnboardingStep } from '@/onboarding/patchOnboardingStep';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { webBrowser } from '@/platform/webBrowser';
+import { PromptBody } from '@/ui/PromptBody';
 import { PromptButton } from '@/ui/PromptButton';
 import { PromptModal } from '@/ui/PromptModal';
 import { SPACING } from '@/ui/scales';
@@ -88,11 +89,7 @@ export default function FictionNoticeModal({ shouldShow, onDismiss }: FictionNot
 
   return (
     <PromptModal coordinated={modal} testID={TEST_ID}>
-      <ScrollView
-        style={styles.scroll}
-        contentContainerStyle={styles.content}
-        testID={`${TEST_ID}-scroll`}
-      >
+      <PromptBody testID={`${TEST_ID}-scroll`}>
         <Text style={styles.emoji} aria-hidden testID={`${TEST_ID}-emoji`}>
           ⚠️
         </Text>
@@ -125,7 +122,7 @@ export default function FictionNoticeModal({ shouldShow, onDismiss }: FictionNot
             }}
           />
         </Text>
-      </ScrollView>
+      </PromptBody>
       <PromptButton
         isMain
         title={t('fictionNotice.accept')}
@@ -164,8 +161,6 @@ async function reportAcceptance(acceptedAt: string): Promise<void> {
 }
 
 const styles = StyleSheet.create({
-  scroll: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },
-  content: { alignItems: 'center' },
   emoji: { fontSize: 48, lineHeight: 60 },
   title: {
     ...TYPOGRAPHY.headline,

@@ -1,10 +1,11 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ModalId } from '@/core/modalIds';
 import { useCoordinatedModal } from '@/core/useCoordinatedModal';
 import { useTranslation } from '@/i18n/translator';
 import { COLORS } from '@/ui/colors';
 import OptimizedImage from '@/ui/OptimizedImage';
+import { PromptBody } from '@/ui/PromptBody';
 import { PromptModal } from '@/ui/PromptModal';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
@@ -36,6 +37,13 @@ export default function StartupNotificationModal({
     onDropped,
   });
   const { image_url, message, store_button } = notification;
+  const text = !!message && (
+    <PromptBody style={styles.text} testID={`${TEST_ID}-scroll`}>
+      <Text style={styles.message} testID={`${TEST_ID}-message`}>
+        {formatNoticeMessage(message)}
+      </Text>
+    </PromptBody>
+  );
 
   return (
     <PromptModal coordinated={modal} onBack={onDismiss} cardStyle={styles.card} testID={TEST_ID}>
@@ -43,17 +51,12 @@ export default function StartupNotificationModal({
         <OptimizedImage
           source={image_url}
           contentFit="contain"
+          fallback={text}
           style={styles.image}
           testID={`${TEST_ID}-image`}
         />
       ) : (
-        !!message && (
-          <ScrollView style={styles.scroll} testID={`${TEST_ID}-scroll`}>
-            <Text style={styles.message} testID={`${TEST_ID}-message`}>
-              {formatNoticeMessage(message)}
-            </Text>
-          </ScrollView>
-        )
+        text
       )}
       <View style={styles.buttons}>
         {store_button && (
@@ -77,7 +80,7 @@ export default function StartupNotificationModal({
 const styles = StyleSheet.create({
   card: { maxWidth: 340, borderWidth: 0, backgroundColor: COLORS.white },
   image: { width: '100%', height: 200, marginBottom: SPACING.xl },
-  scroll: { flexShrink: 1, flexGrow: 0, marginBottom: SPACING.xl },
+  text: { marginBottom: SPACING.xl },
   message: {
     fontFamily: 'DMSans-Regular',
     fontSize: 16,
