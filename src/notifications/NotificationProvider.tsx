@@ -26,6 +26,8 @@ const NotificationContext = createContext<NotificationContextValue | null>(null)
 export function NotificationProvider({ children }: { children: ReactNode }) {
   const { user, isAuthenticated } = useAuth();
   const [isOpen, setOpen] = useState(false);
+  // A session can end while the list is open. It must not await the next player.
+  if (isOpen && !isAuthenticated) setOpen(false);
   const queryClient = useQueryClient();
   const { data, isFetching } = useQuery({
     queryKey: [QUERY, user?.user_id],
@@ -66,7 +68,7 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
     <NotificationContext value={value}>
       {children}
       <NotificationsSheet
-        visible={isOpen && isAuthenticated}
+        visible={isOpen}
         notifications={notifications}
         onClose={() => void close()}
       />
