@@ -12,12 +12,14 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
+import { useBusy } from '@/ui/useBusy';
 
 export function SettingsScreen() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { logout } = useAuth();
   const { language, supported, setLanguage } = useLanguage();
+  const { isBusy, run } = useBusy();
 
   const choose = (code: LanguageCode) =>
     setLanguage(code).catch(() => showAlert(t('common.errorTitle'), t('errors.generic')));
@@ -29,7 +31,7 @@ export function SettingsScreen() {
       t('settings.logout'),
       t('common.cancel'),
     );
-    if (isSure) await logout();
+    if (isSure) await run(logout);
   };
 
   return (
@@ -46,7 +48,7 @@ export function SettingsScreen() {
               style={styles.language}
               onPress={() => void choose(code)}
               accessibilityRole="radio"
-              accessibilityState={{ checked: code === language }}
+              aria-checked={code === language}
               testID={`language-${code}`}
             >
               <Text style={[TYPOGRAPHY.body, { color: colors.text.primary }]}>{nativeName}</Text>
@@ -56,6 +58,7 @@ export function SettingsScreen() {
         </View>
         <GradientButton
           title={t('settings.logout')}
+          loading={isBusy}
           onPress={() => void signOut()}
           testID="sign-out"
         />
