@@ -9,6 +9,7 @@ export { default as FictionNoticeModal } from './prompts/FictionNoticeModal';
 export { default as StartupNotificationModal } from './prompts/StartupNotificationModal';
 export { default as WebNudgeModal } from './prompts/WebNudgeModal';
 
+export { default as NotificationBadge } from '@/notifications/NotificationBadge';
 export { default as AnimatedButton } from '@/ui/AnimatedButton';
 export { default as ConfettiAnimation } from '@/ui/ConfettiAnimation';
 export { default as DeletePhotoConfirmModal } from '@/ui/DeletePhotoConfirmModal';
@@ -21,3 +22,4 @@ export { default as ImageViewerModal } from '@/ui/ImageViewerModal';
 export { default as OptimizedImage } from '@/ui/OptimizedImage';
 export { default as ShareButton } from '@/ui/ShareButton';
 export { default as TypingDotsIndicator } from '@/ui/TypingDotsIndicator';
+export { default as GemBalanceBadge } from '@/wallet/GemBalanceBadge';

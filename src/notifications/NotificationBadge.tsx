@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** The bell. It opens the list of what happened. */
-export function NotificationBadge({ style, testID, onPress }: Props) {
+export default function NotificationBadge({ style, testID, onPress }: Props) {
   const { colors } = useTheme();
   const { isAuthenticated } = useAuth();
   const { unreadCount, isLoading, openModal } = useNotifications();

@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { APIService } from '@/api/apiService';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
-import { NotificationBadge } from './NotificationBadge';
+import NotificationBadge from './NotificationBadge';
 import { NotificationProvider } from './NotificationProvider';
 import type { SocialNotification } from './types';
 
@@ -74,6 +74,7 @@ test('the next account sees nothing of the last one', async () => {
   serve([like(1)]);
   const { rerender } = await render(app());
   await settle();
+  await fireEvent.press(screen.getByTestId('notification-badge-status'));
   mockAuth.isAuthenticated = false;
   await rerender(app());
   expect(screen.queryByTestId('notification-badge-status')).toBeNull();
@@ -83,4 +84,5 @@ test('the next account sees nothing of the last one', async () => {
   await rerender(app());
   await settle();
   expect(screen.getByLabelText('No new notifications')).toBeTruthy();
+  expect(screen.queryByTestId('notifications-bottom-sheet-overlay')).toBeNull();
 });
