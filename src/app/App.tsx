@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
@@ -60,8 +59,7 @@ function useFonts(): boolean {
   const [areReady, setAreReady] = useState(false);
   useEffect(() => {
     fonts
-      // With the icons: a browser that gets them later loads every face again, and flickers.
-      .load({ ...FONT_FACES, ...Ionicons.font })
+      .load(FONT_FACES)
       .catch((error) => {
         logger.error('[App] Failed to load custom fonts, falling back to system fonts:', error);
       })
