@@ -18,7 +18,6 @@ const TYPICAL_AGE = 25;
 
 export default function BirthdayScreen() {
   const { t } = useTranslation();
-  const { colors } = useTheme();
   const { data } = useOnboarding();
   const continueWith = useStepContinue('birthday', 'Profile');
   const [birthday, setBirthday] = useState(() =>
@@ -45,29 +44,35 @@ export default function BirthdayScreen() {
       title={t('onboarding.birthdayTitle')}
       previous="Gender"
       canContinue={!isUnderAge}
+      refusal={isUnderAge && <UnderAgeNotice />}
       onContinue={handleContinue}
     >
       <View style={styles.content}>
         <BirthdayWheels birthday={birthday} onChange={setBirthday} />
         <ZodiacCard date={date} />
-        {isUnderAge && (
-          <View
-            style={[
-              styles.error,
-              { backgroundColor: colors.background.error, borderColor: colors.border.error },
-            ]}
-            accessible
-            accessibilityLabel="You must be 18 or older to use Zavrin"
-            accessibilityLiveRegion="polite"
-            testID="onboarding-birthday-age-error"
-          >
-            <Text style={[styles.errorText, { color: colors.text.error }]}>
-              {t('onboarding.ageRestriction')}
-            </Text>
-          </View>
-        )}
       </View>
     </StepPage>
+  );
+}
+
+function UnderAgeNotice() {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  return (
+    <View
+      style={[
+        styles.error,
+        { backgroundColor: colors.background.error, borderColor: colors.border.error },
+      ]}
+      accessible
+      accessibilityLabel="You must be 18 or older to use Zavrin"
+      accessibilityLiveRegion="polite"
+      testID="onboarding-birthday-age-error"
+    >
+      <Text style={[styles.errorText, { color: colors.text.error }]}>
+        {t('onboarding.ageRestriction')}
+      </Text>
+    </View>
   );
 }
 

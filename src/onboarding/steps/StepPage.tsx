@@ -16,6 +16,8 @@ interface StepPageProps {
   title: string;
   previous: keyof OnboardingRoutes;
   canContinue?: boolean;
+  /** Why not. It stays in sight, however small the screen. */
+  refusal?: ReactNode;
   onContinue: () => void;
   children: ReactNode;
 }
@@ -26,6 +28,7 @@ export function StepPage({
   title,
   previous,
   canContinue = true,
+  refusal,
   onContinue,
   children,
 }: StepPageProps) {
@@ -47,6 +50,7 @@ export function StepPage({
         {children}
       </ScrollView>
       <View style={styles.footer}>
+        {refusal}
         <GradientButton
           title={t('common.continue')}
           onPress={onContinue}
@@ -60,5 +64,10 @@ export function StepPage({
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingHorizontal: SPACING.xl, paddingBottom: SPACING.lg },
-  footer: { paddingHorizontal: SPACING.xl, paddingTop: SPACING.sm, paddingBottom: SPACING.xl },
+  footer: {
+    gap: SPACING.md,
+    paddingHorizontal: SPACING.xl,
+    paddingTop: SPACING.sm,
+    paddingBottom: SPACING.xl,
+  },
 });
