@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { translator } from '@/i18n/translator';
 import { COLORS } from '@/ui/colors';
@@ -10,7 +10,7 @@ import { SolidButton } from './SolidButton';
 /** Stands outside every provider: light, and in the language of the moment. */
 export function CrashScreen({ onRestart }: { onRestart: () => void }) {
   return (
-    <View style={styles.screen}>
+    <ScrollView style={styles.background} contentContainerStyle={styles.screen}>
       <View style={styles.content}>
         <Text style={styles.emoji} aria-hidden>
           😔
@@ -26,17 +26,17 @@ export function CrashScreen({ onRestart }: { onRestart: () => void }) {
         </View>
         <Text style={styles.help}>{translator.t('errors.appCrashHelp')}</Text>
       </View>
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
+  background: { backgroundColor: COLORS.background.primary },
   screen: {
-    flex: 1,
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
     padding: SPACING.xl,
-    backgroundColor: COLORS.background.primary,
   },
   content: { width: '100%', maxWidth: 400, alignItems: 'center' },
   emoji: { fontSize: 72, lineHeight: 88 },
