@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, FlatList, Pressable, StyleSheet, View } from 'react-native';
 
 import { navigationService } from '@/core/navigation';
 import { useTranslation } from '@/i18n/translator';
@@ -18,6 +18,7 @@ import { useChats } from './useChats';
 
 export function MessagesScreen() {
   const { t } = useTranslation();
+  const { colors } = useTheme();
   const { data: chats, isError, refetch } = useChats();
   useFocusEffect(useCallback(() => void refetch(), [refetch]));
 
@@ -39,6 +40,7 @@ export function MessagesScreen() {
       data={chats}
       keyExtractor={({ match_id }) => match_id}
       renderItem={({ item }) => <ChatRow chat={item} />}
+      ListEmptyComponent={<ActivityIndicator style={styles.loading} color={colors.primary} />}
     />
   );
 }
@@ -78,6 +80,7 @@ function ChatRow({ chat }: { chat: ChatSummary }) {
 }
 
 const styles = StyleSheet.create({
+  loading: { marginTop: SPACING.xxl },
   row: { flexDirection: 'row', gap: SPACING.md, padding: SPACING.lg },
   avatar: { width: 56, height: 56, borderRadius: 28 },
   texts: { flex: 1, justifyContent: 'center', gap: 2 },
