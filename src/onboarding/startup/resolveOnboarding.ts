@@ -2,7 +2,7 @@ import { network } from '@/platform/network';
 
 import { getOnboardingStatus } from '../server/calls';
 import { isNetworkError, type OnboardingApiError } from '../server/errors';
-import { loadOnboardingState } from '../state/onboardingStorage';
+import { loadOnboardingState, loadSyncQueue } from '../state/onboardingStorage';
 import { isOnline } from '../sync/isOnline';
 import type { OnboardingState, OnboardingStatus } from '../types';
 
@@ -22,9 +22,11 @@ export interface Resolution {
 
 /** Fails when the server refuses to tell; without a network the device decides alone. */
 export async function resolveOnboarding(): Promise<Resolution> {
+  // Read first: the queue is sent while the server answers, which may not know of them yet.
+  const hasUnsentAnswers = (await loadSyncQueue()).length > 0;
   const status = (await isNetworkThere()) ? await fetchStatus() : null;
   const saved = await loadOnboardingState();
-  const resolutionSource = resolveOnboardingConflict(saved, status);
+  const resolutionSource = resolveOnboardingConflict(saved, status, hasUnsentAnswers);
   const winner = { none: null, local: saved?.isComplete, backend: status?.is_complete };
   return {
     resolutionSource,
@@ -33,14 +35,15 @@ export async function resolveOnboarding(): Promise<Resolution> {
   };
 }
 
-export function resolveOnboardingConflict(
+function resolveOnboardingConflict(
   saved: OnboardingState | null,
   status: OnboardingStatus | null,
+  hasUnsentAnswers: boolean,
 ): OnboardingResolutionSource {
   if (!saved || !status) return saved ? 'local' : status ? 'backend' : 'none';
   if (status.is_complete) return 'backend';
-  // The completion is still on its way to the server: nobody goes through onboarding twice.
-  if (saved.isComplete) return 'local';
+  // The rest is still on its way to the server: nobody has to say anything twice.
+  if (saved.isComplete || hasUnsentAnswers) return 'local';
   const savedSteps = saved.stepTimings.filter(({ completedAt }) => completedAt !== null);
   const knownSteps = status.step_details?.filter(({ completed_at }) => completed_at !== null);
   return savedSteps.length > (knownSteps?.length ?? 0) ? 'local' : 'backend';

@@ -74,6 +74,13 @@ test.each<[string, Reply, saved: [number, boolean?] | null, source: string, isCo
   expect(await inTime(resolveOnboarding())).toMatchObject({ resolutionSource, isComplete });
 });
 
+test('an answer changed on the device counts before the server has heard of it', async () => {
+  await savedState(3);
+  fakeServer(() => status(3));
+  await sessionQueue().add({ type: 'step', step: 'name', data: {}, skipped: false });
+  expect(await inTime(resolveOnboarding())).toMatchObject({ resolutionSource: 'local' });
+});
+
 test('offline the device decides without asking', async () => {
   const told = fakeServer(() => status(0));
   await savedState(6, true);
