@@ -195,6 +195,17 @@ test('a day that the month hasn’t got becomes its last one', async () => {
   expect(told[0]?.body.data).toEqual({ date_of_birth: '2001-02-28', zodiac_sign: 'pisces' });
 });
 
+test('a double tap on one step answers only that one', async () => {
+  await openStep('Birthday', { name: 'Jo', gender: 'male', interestedIn: 'men' });
+  await fireEvent.press(screen.getByText('Continue'));
+  await pass(300);
+  await fireEvent.press(screen.getByText('Skip for now'));
+  await pass(1000);
+  expect(told.map(({ what }) => what)).toEqual(['step/birthday']);
+  await press('Skip for now');
+  expect(screen.getByText('Welcome Gift!')).toBeVisible();
+});
+
 test('without a network the last step still leads on, and says so until told not to', async () => {
   const setOnline = (isConnected: boolean) => act(() => sandboxDevice.setNetwork({ isConnected }));
   const notice = /^Offline - your progress/;

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -10,6 +10,8 @@ import OfflineBanner from './OfflineBanner';
 import SyncFailedBanner from './SyncFailedBanner';
 
 const GAP_ABOVE_KEYBOARD = 20;
+/** Longer than people take for a double tap. */
+const DOUBLE_TAP_MS = 400;
 
 /** The frame of every step: it tells of a missing network and keeps clear of the keyboard. */
 export default function OnboardingScreenWrapper({ children }: { children: ReactNode }) {
@@ -17,6 +19,13 @@ export default function OnboardingScreenWrapper({ children }: { children: ReactN
   const { isWide } = useLayoutMode();
   const { isOnline, failedItems, manualRetry, isSyncing } = useOnboardingSync();
   const { top, bottom, left, right } = useSafeAreaInsets();
+
+  // The second tap is meant for the step before, whose button stood in the same place.
+  const [takesTouches, setTakesTouches] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setTakesTouches(true), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
 
   return (
     // It has to fill the screen: it takes its own place for one on the screen.
@@ -29,6 +38,7 @@ export default function OnboardingScreenWrapper({ children }: { children: ReactN
         style={[
           styles.fill,
           { paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right },
+          { pointerEvents: takesTouches ? 'auto' : 'none' },
         ]}
       >
         <OfflineBanner isOnline={isOnline} />
