@@ -10,10 +10,11 @@
 import { buildServer } from './server';
 
 async function start() {
-  const server = buildServer({ webFolder: process.argv[2] ?? 'dist/web' });
+  const webFolder = process.argv[2];
+  const server = buildServer({ webFolder });
   const port = Number(process.env.PORT || 8000);
   await server.listen({ port, host: process.env.HOST || 'localhost' });
-  console.log(`\n  The game:      http://localhost:${port}`);
+  if (webFolder) console.log(`\n  The game:      http://localhost:${port}`);
   console.log(`  Its switches:  http://localhost:${port}/sandbox\n`);
 }
 

@@ -13,7 +13,7 @@ let server: FastifyInstance;
 let origin: string;
 
 beforeEach(async () => {
-  server = buildServer({ webFolder: 'not built' });
+  server = buildServer();
   origin = await server.listen({ port: 0 });
 });
 

@@ -12,11 +12,11 @@ import { obeyControls } from './http/traffic';
 import { World } from './world/World';
 
 interface ServerOptions {
-  /** The folder of the built browser app. */
-  webFolder: string;
+  /** The folder of the built browser app. Without one only the API is served. */
+  webFolder?: string;
 }
 
-export function buildServer({ webFolder }: ServerOptions): FastifyInstance {
+export function buildServer({ webFolder }: ServerOptions = {}): FastifyInstance {
   const world = new World();
   const app = Fastify({ forceCloseConnections: true });
   allowLocalPages(app);

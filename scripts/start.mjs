@@ -7,5 +7,5 @@ main(async () => {
   await installPackages();
   console.log('• Building the browser app');
   await bundle('web');
-  await run('tsx', ['sandbox/index.ts']);
+  await run('tsx', ['sandbox/index.ts', 'dist/web']);
 });

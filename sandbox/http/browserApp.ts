@@ -12,15 +12,16 @@ const SETTINGS =
   '<script>appSettings = { apiBaseUrl: location.origin, webAppUrl: location.origin };</script>';
 
 /** Serves the built browser app, which finds its screen by the path on its own. */
-export function serveBrowserApp(app: FastifyInstance, folder: string): void {
-  const root = path.resolve(folder);
+export function serveBrowserApp(app: FastifyInstance, folder?: string): void {
+  const root = path.resolve(folder ?? '');
   const page = path.join(root, 'index.html');
+  const isBuilt = folder !== undefined && existsSync(page);
   const sendPage = (reply: FastifyReply) =>
     reply
       .type('text/html; charset=utf-8')
       .send(readFileSync(page, 'utf8').replace('<head>', `<head>${SETTINGS}`));
 
-  if (existsSync(page)) {
+  if (isBuilt) {
     void app.register(fastifyStatic, { root, index: false });
     app.get('/', (_request, reply) => sendPage(reply));
   }
@@ -28,7 +29,7 @@ export function serveBrowserApp(app: FastifyInstance, folder: string): void {
   app.setNotFoundHandler((request, reply) => {
     const [pathname = ''] = request.url.split('?');
     const wantsPage = request.headers.accept?.includes('text/html') && !NOT_THE_APP.test(pathname);
-    if (wantsPage && existsSync(page)) return sendPage(reply);
+    if (wantsPage && isBuilt) return sendPage(reply);
     return reply.code(404).send(problemBody(404, `No such address: ${request.method} ${pathname}`));
   });
 }
