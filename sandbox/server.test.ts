@@ -1,4 +1,6 @@
 import type { FastifyInstance } from 'fastify';
+import type { OutgoingHttpHeaders } from 'node:http';
+import { get } from 'node:http';
 import { gzipSync } from 'node:zlib';
 
 import { buildServer } from './server';
@@ -106,6 +108,24 @@ test('access tokens expire, refresh tokens rotate, and the old one soon stops wo
     status: 404,
     body: { code: 'USER_NOT_FOUND' },
   });
+});
+
+test('no page from elsewhere reaches the controls, whatever it calls this machine', async () => {
+  // Unlike fetch, this may say any host.
+  const ask = (headers: OutgoingHttpHeaders) =>
+    new Promise((resolve) =>
+      get(`${origin}/sandbox/players`, { headers }, (reply) => resolve(reply.resume().statusCode)),
+    );
+  expect(await ask({ host: 'localhost:8000', origin: 'http://localhost:8081' })).toBe(200);
+  expect(await ask({ host: '[::1]:8000' })).toBe(200);
+  for (const headers of [
+    { host: 'elsewhere.example:8000' },
+    { origin: 'https://elsewhere.example' },
+    { origin: 'http://localhost.elsewhere.example' },
+    { origin: 'null' },
+  ]) {
+    expect(await ask(headers)).toBe(403);
+  }
 });
 
 test('a planned reply comes once, and the next is the real one', async () => {

@@ -20,8 +20,10 @@ export const sandboxControls: Endpoints = (app, world) => {
   void app.register(async (local) => {
     local.addHook('onRequest', async (request) => {
       const { remoteAddress = '' } = request.socket;
-      const { origin } = request.headers;
-      if (!LOOPBACK.test(remoteAddress) || (origin && !isLocalOrigin(origin))) {
+      // A page from elsewhere can point a name of its own at this machine, so the name counts too.
+      const server = `http://${request.headers.host}`;
+      const { origin = server } = request.headers;
+      if (!LOOPBACK.test(remoteAddress) || ![server, origin].every(isLocalOrigin)) {
         throw new Problem(403, 'The controls answer only to this machine.');
       }
     });
