@@ -2,7 +2,7 @@ import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import { googleSignIn } from './googleSignIn';
 
 jest.mock('@react-native-google-signin/google-signin', () => ({
-  GoogleSignin: { signIn: jest.fn() },
+  GoogleSignin: { signIn: jest.fn(), configure: jest.fn(), signOut: jest.fn() },
   isErrorWithCode: (error: object) => 'code' in error,
   // Android's own names.
   statusCodes: { IN_PROGRESS: 'ASYNC_OP_IN_PROGRESS' },
@@ -19,4 +19,13 @@ test('the phone names a closed chooser and a running sign-in as the app knows th
 
   signIn.mockRejectedValueOnce(Object.assign(new Error('odd'), { code: '10' }));
   await expect(googleSignIn.signIn()).rejects.toMatchObject({ code: '10' });
+});
+
+test('an account of an earlier run can be signed out', async () => {
+  const { configure, signOut } = jest.mocked(GoogleSignin);
+  signOut.mockImplementation(async () => {
+    if (configure.mock.calls.length === 0) throw new Error('apiClient is null');
+    return null;
+  });
+  await googleSignIn.signOut();
 });

@@ -8,8 +8,13 @@ function failure(code: GoogleSignInErrorCode): Error {
   return Object.assign(new Error(`Google sign-in failed: ${code}`), { code });
 }
 
+let isConfigured = false;
+
 export const googleSignIn: GoogleSignIn = {
-  configure: (options) => load().GoogleSignin.configure({ ...options, offlineAccess: false }),
+  configure(options) {
+    load().GoogleSignin.configure({ ...options, offlineAccess: false });
+    isConfigured = true;
+  },
   async checkPlayServices() {
     await load().GoogleSignin.hasPlayServices();
   },
@@ -22,8 +27,12 @@ export const googleSignIn: GoogleSignIn = {
     });
     if (result.type === 'cancelled') throw failure('SIGN_IN_CANCELLED');
   },
-  getIdToken: async () => (await load().GoogleSignin.getTokens()).idToken,
+  getIdToken: async () => load().GoogleSignin.getCurrentUser()?.idToken ?? null,
   async signOut() {
-    await load().GoogleSignin.signOut();
+    const { GoogleSignin } = load();
+    // The service refuses otherwise when the sign-in was in an earlier run. The account would stay,
+    // and the next sign-in would take it without asking.
+    if (!isConfigured) GoogleSignin.configure();
+    await GoogleSignin.signOut();
   },
 };
