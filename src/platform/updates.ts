@@ -1,10 +1,14 @@
+import { reloadAppAsync } from 'expo';
 import * as ExpoUpdates from 'expo-updates';
 import type { Updates } from './updates.types';
 
+// Elsewhere the update service fails at every call.
+const isActive = ExpoUpdates.isEnabled && !__DEV__;
+
 export const updates: Updates = {
-  isEmbedded: ExpoUpdates.isEmbeddedLaunch,
+  isEmbedded: !isActive || ExpoUpdates.isEmbeddedLaunch,
   updateId: ExpoUpdates.updateId,
-  check: async () => (await ExpoUpdates.checkForUpdateAsync()).isAvailable,
+  check: async () => isActive && (await ExpoUpdates.checkForUpdateAsync()).isAvailable,
   download: async () => (await ExpoUpdates.fetchUpdateAsync()).isNew,
-  reload: () => ExpoUpdates.reloadAsync(),
+  reload: () => (isActive ? ExpoUpdates.reloadAsync() : reloadAppAsync()),
 };
