@@ -12,6 +12,8 @@ const message = ({ messageId, notification, data }: Firebase.RemoteMessage): Pus
 const subscribe = (to: (service: Firebase.Messaging) => () => void) =>
   hasFirebase() ? to(Firebase.getMessaging()) : () => undefined;
 
+let isLaunchMessageRead = false;
+
 export const pushMessaging: PushMessaging = {
   getToken: async () => Firebase.getToken(Firebase.getMessaging()),
   deleteToken: async () => Firebase.deleteToken(Firebase.getMessaging()),
@@ -24,7 +26,9 @@ export const pushMessaging: PushMessaging = {
       Firebase.onNotificationOpenedApp(service, (remote) => listener(message(remote))),
     ),
   async getLaunchMessage() {
-    if (!hasFirebase()) return null;
+    // The package keeps later taps here, too, which `onOpenedApp` has told of.
+    if (!hasFirebase() || isLaunchMessageRead) return null;
+    isLaunchMessageRead = true;
     const remote = await Firebase.getInitialNotification(Firebase.getMessaging());
     return remote && message(remote);
   },
