@@ -7,8 +7,12 @@ const load = () => (require('react-native-appsflyer') as { default: typeof AppsF
 const ignore = () => undefined;
 
 export const attribution: Attribution = {
-  onInstallConversion: (listener) =>
-    void load().onInstallConversionData(({ data }) => listener(data)),
+  onInstallConversion(listener) {
+    load().onInstallConversionData(({ status, data }) => {
+      // A failure comes the same way, with its text in place of the data.
+      if (status === 'success') listener(data);
+    });
+  },
   onDeepLink: (listener) => void load().onDeepLink(() => listener()),
   start: ({ devKey, appId }) =>
     new Promise((resolve, reject) => {

@@ -21,7 +21,7 @@ export const rewardedAds: RewardedAds = {
     });
     return {
       load: () => ad.load(),
-      show: () => ad.show(),
+      show: async () => ad.show(),
       onLoaded: (listener) => ad.addAdEventListener(RewardedAdEventType.LOADED, () => listener()),
       onEarnedReward: (listener) =>
         ad.addAdEventListener(RewardedAdEventType.EARNED_REWARD, () => listener()),
