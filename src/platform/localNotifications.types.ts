@@ -30,7 +30,10 @@ export interface ForegroundPresentation {
 }
 
 export interface NotificationPermission {
-  /** "granted", "denied", "undetermined" or a word of the system's own. */
+  /**
+   * "granted", "denied", "undetermined" or a word of the system's own. Android 13 and later say
+   * "denied" also before the app has ever asked; `canAskAgain` is true then.
+   */
   status: string;
   canAskAgain?: boolean;
 }
