@@ -144,6 +144,10 @@ test('maintenance, an unreachable server and a minimum version reach every call'
   const health = (version: string) =>
     call('GET', '/health', { headers: { 'X-App-Version': version } });
 
+  expect(await set({ mood: 'maintenance' })).toMatchObject({
+    status: 400,
+    body: { errors: { mood: expect.any(String) } },
+  });
   await set({ mode: 'maintenance' });
   expect((await health('1.0.0')).status).toBe(503);
   await set({ mode: 'unreachable' });

@@ -18,7 +18,12 @@ interface ServerOptions {
 
 export function buildServer({ webFolder }: ServerOptions = {}): FastifyInstance {
   const world = new World();
-  const app = Fastify({ forceCloseConnections: true });
+  const app = Fastify({
+    forceCloseConnections: true,
+    routerOptions: { ignoreTrailingSlash: true },
+    // By default a misspelt switch would be dropped, and reported as set.
+    ajv: { customOptions: { removeAdditional: false } },
+  });
   allowLocalPages(app);
   logRequests(app, world);
   obeyControls(app, world);

@@ -1,4 +1,4 @@
-import type { FastifyError, FastifyInstance } from 'fastify';
+import type { FastifyError, FastifyInstance, FastifySchemaValidationError } from 'fastify';
 import { STATUS_CODES } from 'node:http';
 
 interface ProblemOptions {
@@ -41,8 +41,10 @@ export function problemBody(status: number, detail: string, options: ProblemOpti
   };
 }
 
-const fieldOf = (path: string, missing: unknown) =>
-  [...path.split('/').slice(1), ...(typeof missing === 'string' ? [missing] : [])].join('.');
+function fieldOf({ instancePath, params }: FastifySchemaValidationError): string {
+  const name = params.missingProperty ?? params.additionalProperty;
+  return [...instancePath.split('/').slice(1), ...(name ? [name] : [])].join('.') || 'body';
+}
 
 export function replyWithProblems(app: FastifyInstance): void {
   app.setErrorHandler<FastifyError | Problem>((error, _request, reply) => {
@@ -56,10 +58,7 @@ export function replyWithProblems(app: FastifyInstance): void {
     if (error.validation) {
       const { status, message, options } = invalid(
         Object.fromEntries(
-          error.validation.map(({ instancePath, params, message: text }) => [
-            fieldOf(instancePath, params.missingProperty) || 'body',
-            text ?? 'is wrong',
-          ]),
+          error.validation.map((fault) => [fieldOf(fault), fault.message ?? 'is wrong']),
         ),
       );
       return reply.code(status).send(problemBody(status, message, options));
