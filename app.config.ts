@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
 
 // Every setting has a place in the README's table; the app runs without any of them.
 const setting = (name: string) => process.env[name] ?? '';
@@ -33,6 +34,11 @@ const config: ExpoConfig = {
     },
     // A copy on another phone would hold the session's records without the keys that belong to them.
     allowBackup: false,
+    // Packages add them, and nothing here uses them: drawing over other apps, reading chosen photos.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+    ],
     ...(googleServicesFile && { googleServicesFile }),
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon/favicon.png' },
@@ -122,4 +128,9 @@ const config: ExpoConfig = {
   },
 };
 
-export default config;
+// The attribution package may bring an `allowBackup` of its own: without this, two that differ end the build.
+export default withAndroidManifest(config, (android) => {
+  const application = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
+  Object.assign(application.$, { 'tools:replace': 'android:allowBackup' });
+  return android;
+});
