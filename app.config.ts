@@ -128,9 +128,13 @@ const config: ExpoConfig = {
   },
 };
 
-// The attribution package may bring an `allowBackup` of its own: without this, two that differ end the build.
+// Several packages may have their own say on these, and two that differ end the build.
 export default withAndroidManifest(config, (android) => {
   const application = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
   Object.assign(application.$, { 'tools:replace': 'android:allowBackup' });
+  const adServices = 'android.adservices.AD_SERVICES_CONFIG';
+  Object.assign(application, {
+    property: [{ $: { 'android:name': adServices, 'tools:node': 'remove' } }],
+  });
   return android;
 });
