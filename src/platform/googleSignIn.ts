@@ -1,38 +1,19 @@
-import type * as Package from '@react-native-google-signin/google-signin';
-import type { GoogleSignIn, GoogleSignInErrorCode } from './googleSignIn.types';
+import { Alert } from 'react-native';
+import { settings } from '@/platform/settings';
+import { googleAccounts } from './phone/googleAccounts';
+import { sandboxAccounts, type SandboxAccount } from './shared/sandboxAccounts';
 
-// Loaded when someone signs in: most starts of the app don't need it.
-const load = () => require('@react-native-google-signin/google-signin') as typeof Package;
+/** Android's dialog has room for three accounts, and the sandbox has three. */
+const chooseAccount = (accounts: SandboxAccount[]) =>
+  new Promise<string | null>((resolve) => {
+    Alert.alert(
+      'Choose a sandbox account',
+      undefined,
+      accounts.map(({ name, email }) => ({ text: name, onPress: () => resolve(email) })),
+      { cancelable: true, onDismiss: () => resolve(null) },
+    );
+  });
 
-function failure(code: GoogleSignInErrorCode): Error {
-  return Object.assign(new Error(`Google sign-in failed: ${code}`), { code });
-}
-
-let isConfigured = false;
-
-export const googleSignIn: GoogleSignIn = {
-  configure(options) {
-    load().GoogleSignin.configure({ ...options, offlineAccess: false });
-    isConfigured = true;
-  },
-  async checkPlayServices() {
-    await load().GoogleSignin.hasPlayServices();
-  },
-  async signIn() {
-    const { GoogleSignin, isErrorWithCode, statusCodes } = load();
-    const result = await GoogleSignin.signIn().catch((error: unknown) => {
-      // Android names this state differently.
-      const inProgress = isErrorWithCode(error) && error.code === statusCodes.IN_PROGRESS;
-      throw inProgress ? failure('IN_PROGRESS') : error;
-    });
-    if (result.type === 'cancelled') throw failure('SIGN_IN_CANCELLED');
-  },
-  getIdToken: async () => load().GoogleSignin.getCurrentUser()?.idToken ?? null,
-  async signOut() {
-    const { GoogleSignin } = load();
-    // The service refuses otherwise when the sign-in was in an earlier run. The account would stay,
-    // and the next sign-in would take it without asking.
-    if (!isConfigured) GoogleSignin.configure();
-    await GoogleSignin.signOut();
-  },
-};
+/** Google signs nobody in without a client id. A development build then plays against the sandbox. */
+export const googleSignIn =
+  __DEV__ && !settings.googleClientId ? sandboxAccounts(chooseAccount) : googleAccounts;

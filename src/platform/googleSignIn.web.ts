@@ -1,20 +1,7 @@
 import { button, element, fieldStyle, openDialog } from './browser/dialog';
-import { askSandbox } from './browser/sandbox';
-import type { GoogleSignIn, GoogleSignInErrorCode } from './googleSignIn.types';
+import { sandboxAccounts, type SandboxAccount } from './shared/sandboxAccounts';
 
-interface Account {
-  email: string;
-  name: string;
-}
-
-let signedIn: string | null = null;
-let choosing = false;
-
-function failure(code: GoogleSignInErrorCode): Error {
-  return Object.assign(new Error(`Sign-in failed: ${code}`), { code });
-}
-
-function chooseAccount(accounts: Account[]): Promise<string | null> {
+function chooseAccount(accounts: SandboxAccount[]): Promise<string | null> {
   return openDialog<string>('Choose a sandbox account', (close) => {
     const email = element('input', {
       type: 'email',
@@ -44,30 +31,4 @@ function chooseAccount(accounts: Account[]): Promise<string | null> {
   });
 }
 
-/** Accounts of the sandbox, whose ID tokens nobody else accepts. */
-export const googleSignIn: GoogleSignIn = {
-  configure: () => undefined,
-  checkPlayServices: async () => undefined,
-  async signIn() {
-    if (choosing) throw failure('IN_PROGRESS');
-    choosing = true;
-    try {
-      const { accounts } = await askSandbox<{ accounts: Account[] }>('/sandbox/google/accounts');
-      const email = await chooseAccount(accounts);
-      if (!email) throw failure('SIGN_IN_CANCELLED');
-      signedIn = email;
-    } finally {
-      choosing = false;
-    }
-  },
-  async getIdToken() {
-    if (!signedIn) return null;
-    const reply = await askSandbox<{ id_token: string }>('/sandbox/google/id-token', {
-      email: signedIn,
-    });
-    return reply.id_token;
-  },
-  async signOut() {
-    signedIn = null;
-  },
-};
+export const googleSignIn = sandboxAccounts(chooseAccount);

@@ -1,5 +1,5 @@
 import { deliver, isAppOpen } from './browser/notifications';
-import { sandboxOrigin } from './browser/sandbox';
+import { sandboxOrigin } from './shared/sandbox';
 import { sandboxDevice } from './browser/sandboxDevice';
 import type { PushMessage, PushMessaging } from './pushMessaging.types';
 

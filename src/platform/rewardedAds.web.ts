@@ -1,5 +1,5 @@
 import { element, openDialog } from './browser/dialog';
-import { askSandbox } from './browser/sandbox';
+import { askSandbox } from './shared/sandbox';
 import type { AdVerification, PaidEvent, RewardedAd, RewardedAds } from './rewardedAds.types';
 
 const seconds = 5;

@@ -1,5 +1,5 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
-import { googleSignIn } from './googleSignIn';
+import { googleAccounts } from './googleAccounts';
 
 jest.mock('@react-native-google-signin/google-signin', () => ({
   GoogleSignin: { signIn: jest.fn(), configure: jest.fn(), signOut: jest.fn() },
@@ -12,13 +12,13 @@ const signIn = jest.mocked(GoogleSignin.signIn);
 
 test('the phone names a closed chooser and a running sign-in as the app knows them', async () => {
   signIn.mockResolvedValueOnce({ type: 'cancelled', data: null });
-  await expect(googleSignIn.signIn()).rejects.toMatchObject({ code: 'SIGN_IN_CANCELLED' });
+  await expect(googleAccounts.signIn()).rejects.toMatchObject({ code: 'SIGN_IN_CANCELLED' });
 
   signIn.mockRejectedValueOnce(Object.assign(new Error('busy'), { code: 'ASYNC_OP_IN_PROGRESS' }));
-  await expect(googleSignIn.signIn()).rejects.toMatchObject({ code: 'IN_PROGRESS' });
+  await expect(googleAccounts.signIn()).rejects.toMatchObject({ code: 'IN_PROGRESS' });
 
   signIn.mockRejectedValueOnce(Object.assign(new Error('odd'), { code: '10' }));
-  await expect(googleSignIn.signIn()).rejects.toMatchObject({ code: '10' });
+  await expect(googleAccounts.signIn()).rejects.toMatchObject({ code: '10' });
 });
 
 test('an account of an earlier run can be signed out', async () => {
@@ -27,5 +27,5 @@ test('an account of an earlier run can be signed out', async () => {
     if (configure.mock.calls.length === 0) throw new Error('apiClient is null');
     return null;
   });
-  await googleSignIn.signOut();
+  await googleAccounts.signOut();
 });
