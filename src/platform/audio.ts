@@ -17,7 +17,11 @@ export const audio: Audio = {
         const subscription = player.addListener('playbackStatusUpdate', listener);
         return () => subscription.remove();
       },
-      release: () => player.remove(),
+      release() {
+        // Only the second stops the sound and frees it.
+        player.remove();
+        player.release();
+      },
     };
   },
 };
