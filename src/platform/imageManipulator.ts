@@ -10,6 +10,9 @@ export const imageManipulator: ImageManipulator = {
     }
     const image = await context.renderAsync();
     const saved = await image.saveAsync({ format: SaveFormat.JPEG, compress: compression });
+    // Each holds a whole photo in memory.
+    context.release();
+    image.release();
     return { uri: saved.uri, width: saved.width, height: saved.height };
   },
 };
