@@ -8,7 +8,7 @@ import type { ToastType } from './toastManager';
 const show = (type: ToastType, toast: object) =>
   render(
     <ThemeProvider>
-      {toastConfig[type]?.({ props: {}, ...toast } as ToastConfigParams<object>)}
+      {toastConfig[type]?.({ isVisible: true, props: {}, ...toast } as ToastConfigParams<object>)}
     </ThemeProvider>,
   );
 
@@ -24,9 +24,12 @@ test.each<[ToastType, object, string[]]>([
   texts.forEach((text) => expect(screen.getByText(text)).toBeTruthy());
 });
 
-test('a tap follows the toast', async () => {
+test('a tap follows the toast while it shows', async () => {
   const onPress = jest.fn();
   await show('notification', { text1: 'Mara', onPress });
   await fireEvent.press(screen.getByText('Mara'));
   expect(onPress).toHaveBeenCalledTimes(1);
+
+  await show('notification', { text1: 'Mara', onPress, isVisible: false });
+  expect(screen.queryByRole('button')).toBeNull();
 });

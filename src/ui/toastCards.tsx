@@ -22,7 +22,7 @@ interface PlainToastProps extends Toast<unknown> {
   edgeColor: string;
 }
 
-interface CardProps {
+interface CardProps extends Pick<Toast<unknown>, 'isVisible'> {
   picture?: ReactNode;
   title: string;
   titleColor?: string;
@@ -37,6 +37,7 @@ interface CardProps {
 }
 
 function ToastCard({
+  isVisible,
   picture,
   title,
   titleColor,
@@ -58,8 +59,11 @@ function ToastCard({
         pressed && styles.pressed,
       ]}
       onPress={onPress}
-      disabled={!onPress}
+      // The host keeps the last toast, out of sight: keyboards and screen readers must pass it by.
+      disabled={!onPress || !isVisible}
+      aria-hidden={!isVisible}
       accessibilityRole={onPress && 'button'}
+      accessibilityLiveRegion="polite"
     >
       {picture}
       <View style={styles.texts}>
@@ -83,9 +87,10 @@ function ToastCard({
   );
 }
 
-export function PlainToast({ text1 = '', text2, onPress, edgeColor }: PlainToastProps) {
+export function PlainToast({ isVisible, text1 = '', text2, onPress, edgeColor }: PlainToastProps) {
   return (
     <ToastCard
+      isVisible={isVisible}
       title={text1}
       titleLines={2}
       body={text2}
@@ -125,18 +130,33 @@ function RoundPicture({ source, size, placeholder, isLetter = true }: PicturePro
 
 const initial = (name: string) => [...name][0]?.toUpperCase() ?? '?';
 
-export function MessageToast({ text1 = '', text2, props, onPress }: Toast<CharacterProps>) {
+export function MessageToast({
+  isVisible,
+  text1 = '',
+  text2,
+  props,
+  onPress,
+}: Toast<CharacterProps>) {
   const picture = (
     <RoundPicture source={props.characterAvatar} size={48} placeholder={initial(text1)} />
   );
-  return <ToastCard picture={picture} title={text1} body={text2} onPress={onPress} />;
+  return (
+    <ToastCard
+      isVisible={isVisible}
+      picture={picture}
+      title={text1}
+      body={text2}
+      onPress={onPress}
+    />
+  );
 }
 
-export function NewMatchToast({ props, onPress }: Toast<CharacterProps>) {
+export function NewMatchToast({ isVisible, props, onPress }: Toast<CharacterProps>) {
   const { t } = useTranslation();
   const name = props.characterName ?? t('toast.defaultSomeone');
   return (
     <ToastCard
+      isVisible={isVisible}
       picture={
         <RoundPicture source={props.characterAvatar} size={52} placeholder={initial(name)} />
       }
@@ -163,11 +183,16 @@ const ICONS = new Map([
   ['swipe_limit_recovery', '💫'],
 ]);
 
-export function LocalNotificationToast({ props, onPress }: Toast<LocalNotificationProps>) {
+export function LocalNotificationToast({
+  isVisible,
+  props,
+  onPress,
+}: Toast<LocalNotificationProps>) {
   const { t } = useTranslation();
   const icon = ICONS.get(props.notificationType ?? '') ?? '🔔';
   return (
     <ToastCard
+      isVisible={isVisible}
       picture={
         <RoundPicture
           source={props.characterAvatar}
