@@ -97,6 +97,8 @@ export function WheelPicker<Value>({
               onSelect(index);
               rollTo(index);
             }}
+            // Tabbing from value to value would roll the wheel to its end. The arrow keys roll it.
+            tabIndex={Platform.OS === 'web' && index !== selectedIndex ? -1 : 0}
             accessibilityRole="button"
             aria-selected={index === selectedIndex}
             accessibilityLabel={getAccessibilityLabel(value, index)}
