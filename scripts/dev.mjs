@@ -4,9 +4,11 @@ import { main, start } from './lib/run.mjs';
 
 main(async () => {
   await installPackages();
+  const { PORT = '8000', API_BASE_URL = `http://localhost:${PORT}` } = process.env;
+  console.log('• Starting the sandbox and the bundler: the game will be at http://localhost:8081');
   const processes = [
     start('tsx', ['watch', 'sandbox/index.ts']),
-    start('expo', ['start', '--web', ...process.argv.slice(2)]),
+    start('expo', ['start', '--web', ...process.argv.slice(2)], { env: { API_BASE_URL } }),
   ];
   await Promise.race(processes.map(({ ended }) => ended));
   processes.forEach(({ child }) => child.kill());
