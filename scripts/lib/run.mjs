@@ -19,6 +19,8 @@ export function start(command, args, { quiet = false, env = {} } = {}) {
     env: { ...environment(), ...env },
     stdio: quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit',
   });
+  // Ctrl+C reaches them all; whoever ends only this script means them, too.
+  process.once('SIGTERM', () => child.kill());
   let output = '';
   child.stdout?.on('data', (data) => (output += data));
   child.stderr?.on('data', (data) => (output += data));
