@@ -4,7 +4,7 @@ import { main, start } from './lib/run.mjs';
 
 main(async () => {
   await installPackages();
-  const { PORT = '8000', API_BASE_URL = `http://localhost:${PORT}` } = process.env;
+  const API_BASE_URL = process.env.API_BASE_URL || `http://localhost:${process.env.PORT || 8000}`;
   console.log('• Starting the sandbox and the bundler: the game will be at http://localhost:8081');
   const processes = [
     start('tsx', ['watch', 'sandbox/index.ts']),
