@@ -1,12 +1,12 @@
 /**
- * Takes the README's pictures: strips of screenshots, as WebP in docs/. The browser app must have
+ * Takes the README's picture: a strip of screenshots, as WebP in docs/. The browser app must have
  * been built. CHROMIUM names the browser if it isn't the usual one.
  */
 import { chromium, type Browser, type Page } from '@playwright/test';
 import { mkdirSync, writeFileSync } from 'node:fs';
 
 import config from '../playwright.config';
-import { acceptFiction, expectTabs, openTab, signIn } from './journey';
+import { signIn } from './journey';
 import { steps } from './onboarding';
 import { Sandbox } from './Sandbox';
 
@@ -30,18 +30,6 @@ async function onboarding(page: Page): Promise<string[]> {
   }
   await page.getByText('Welcome Gift!').waitFor();
   return [...shots, await shoot(page)];
-}
-
-async function tabs(page: Page): Promise<string[]> {
-  await signIn(page, 'sam@example.com');
-  await acceptFiction(page);
-  await expectTabs(page);
-  const shots = [];
-  for (const tab of ['Explore', 'Swipe', 'Matches', 'Profile', 'Store']) {
-    await openTab(page, tab);
-    shots.push(await shoot(page));
-  }
-  return shots;
 }
 
 /** Lays the screenshots side by side. The browser itself draws and packs the picture. */
@@ -88,7 +76,6 @@ async function main() {
   mkdirSync('docs', { recursive: true });
   const browser = await chromium.launch(config.use?.launchOptions);
   await draw(browser, 'onboarding', onboarding);
-  await draw(browser, 'tabs', tabs);
   await browser.close();
 }
 
