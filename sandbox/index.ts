@@ -18,7 +18,8 @@ async function start() {
   console.log(`  Its switches:  http://localhost:${port}/sandbox\n`);
 }
 
-start().catch((error: Error) => {
-  console.error(`✗ ${error.message}`);
+start().catch((error: NodeJS.ErrnoException) => {
+  const cure = error.code === 'EADDRINUSE' ? '. The setting PORT names another port.' : '';
+  console.error(`✗ ${error.message}${cure}`);
   process.exitCode = 1;
 });
