@@ -4,6 +4,7 @@ import { characters } from './characters';
 import { health } from './health';
 import { i18n } from './i18n';
 import { images } from './images';
+import { legal } from './legal';
 import { matches } from './matches';
 import { notifications } from './notifications';
 import { onboarding } from './onboarding';
@@ -24,6 +25,7 @@ export const endpoints: Endpoints[] = [
   wallet,
   characters,
   images,
+  legal,
   matches,
   notifications,
   push,
