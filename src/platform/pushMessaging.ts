@@ -16,7 +16,6 @@ let isLaunchMessageRead = false;
 
 export const pushMessaging: PushMessaging = {
   getToken: async () => Firebase.getToken(Firebase.getMessaging()),
-  deleteToken: async () => Firebase.deleteToken(Firebase.getMessaging()),
   onTokenRefresh: (listener) =>
     subscribe((service) => Firebase.onTokenRefresh(service, (token: string) => listener(token))),
   onMessage: (listener) =>
@@ -38,7 +37,4 @@ export const pushMessaging: PushMessaging = {
       handler(message(remote)),
     );
   },
-  subscribeToTopic: async (topic) => Firebase.subscribeToTopic(Firebase.getMessaging(), topic),
-  unsubscribeFromTopic: async (topic) =>
-    Firebase.unsubscribeFromTopic(Firebase.getMessaging(), topic),
 };

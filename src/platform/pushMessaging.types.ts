@@ -8,7 +8,6 @@ export interface PushMessage {
 export interface PushMessaging {
   /** The text by which the server reaches this installation. Fails when there is none to be had. */
   getToken(): Promise<string>;
-  deleteToken(): Promise<void>;
   onTokenRefresh(listener: (token: string) => void): () => void;
   /** Messages that arrive while the app is open. */
   onMessage(listener: (message: PushMessage) => void): () => void;
@@ -18,6 +17,4 @@ export interface PushMessaging {
   getLaunchMessage(): Promise<PushMessage | null>;
   /** Messages that arrive while the app is closed or in the background. Set it while the code loads. */
   setBackgroundHandler(handler: (message: PushMessage) => Promise<void>): void;
-  subscribeToTopic(topic: string): Promise<void>;
-  unsubscribeFromTopic(topic: string): Promise<void>;
 }

@@ -55,11 +55,6 @@ export const pushMessaging: PushMessaging = {
     connect(token);
     return token;
   },
-  async deleteToken() {
-    localStorage.removeItem(tokenKey);
-    stream?.close();
-    stream = undefined;
-  },
   onTokenRefresh: () => () => undefined,
   onMessage: (listener) => subscribe(messageListeners, listener),
   onOpenedApp: (listener) => subscribe(openedListeners, listener),
@@ -69,6 +64,4 @@ export const pushMessaging: PushMessaging = {
     return message;
   },
   setBackgroundHandler: (handler) => void (runInBackground = handler),
-  subscribeToTopic: async () => undefined,
-  unsubscribeFromTopic: async () => undefined,
 };

@@ -26,8 +26,11 @@ export async function downloadImageImpl(url: string, fileName?: string): Promise
   // The name may hold an id from the server, which must not choose the folder.
   const name = (fileName || `tamberlyne_${Date.now()}.jpg`).replace(/[^\w.-]/g, '_');
   const uri = await files.download(url, name);
-  await mediaLibrary.save(uri);
-  await files.remove(uri).catch(() => {});
+  try {
+    await mediaLibrary.save(uri);
+  } finally {
+    await files.remove(uri).catch(() => {});
+  }
 }
 
 interface ImageDownloadOptions {

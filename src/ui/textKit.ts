@@ -1,2 +1,0 @@
-export { AnimatedText, Text } from './Text';
-export { TextInput } from './TextInput';
