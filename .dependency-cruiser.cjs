@@ -1,6 +1,26 @@
 /** The walls of the house. Each comment is the cure that a failing check prints. */
-const features =
-  'wallet|chat|discovery|dates|personas|creation|onboarding|notifications|store|analytics';
+const storeys = [
+  'platform',
+  'core',
+  'analytics',
+  'i18n',
+  'api',
+  'ui',
+  'account',
+  'wallet|chat|discovery|dates|personas|creation|onboarding|notifications|store',
+  'app',
+];
+const test = '\\.test\\.tsx?$';
+const records = '^src/[^/]+/types\\.ts$';
+const indexes = '^src/app/(components|hooks)Index\\.ts$';
+
+const storeyWalls = storeys.slice(0, -1).map((storey, index) => ({
+  name: 'one-order-of-storeys',
+  comment: `The order is ${storeys.join(', ')}: each imports only those before it, and anybody's types.ts. Pass what it needs as an argument, or move the code to a later storey.`,
+  severity: 'error',
+  from: { path: `^src/(${storey})/` },
+  to: { path: `^src/(${storeys.slice(index + 1).join('|')})/`, pathNot: records },
+}));
 
 module.exports = {
   forbidden: [
@@ -17,40 +37,51 @@ module.exports = {
       comment:
         "A subfolder is private to its subsystem. Import a file that lies directly in the subsystem's folder, or move the thing you need there.",
       severity: 'error',
-      from: { path: '^src/([^/]+)/' },
+      from: { path: '^src/([^/]+)/', pathNot: indexes },
       to: { path: '^src/([^/]+)/[^/]+/', pathNot: '^src/$1/' },
     },
+    ...storeyWalls,
     {
-      name: 'platform-knows-nothing-of-ours',
+      name: 'records-import-only-records',
       comment:
-        'platform/ wraps device services and imports nothing of ours. Pass what it needs as an argument.',
+        'Everyone may import a types.ts, so it imports only other types.ts. Move the type that it needs into one.',
       severity: 'error',
-      from: { path: '^src/platform/' },
-      to: { path: '^src/(?!platform/)' },
+      from: { path: records },
+      to: { path: '^src/', pathNot: records },
     },
     {
-      name: 'core-stands-on-platform-only',
+      name: 'screens-belong-to-the-app',
       comment:
-        'core/ imports only platform/. Let the feature register with core, or move the code up.',
+        "Only app/ imports another folder's screen, stack or navigator. Go there by its route, or let app/ hand it in.",
       severity: 'error',
-      from: { path: '^src/core/' },
-      to: { path: '^src/(?!core/|platform/)' },
+      from: { path: '^src/([^/]+)/', pathNot: '^src/app/' },
+      to: { path: '^src/.*(Screen|Stack|Navigator)\\.tsx?$', pathNot: '^src/$1/' },
     },
     {
-      name: 'nobody-imports-the-app',
-      comment:
-        'app/ is the only place that knows everyone, so nobody imports it. What a feature needs of the shell lives in core/ or ui/.',
+      name: 'testing-is-for-tests',
+      comment: 'testing/ is no part of the app. Only tests, and testing/ itself, import it.',
       severity: 'error',
-      from: { pathNot: '^src/app/' },
-      to: { path: '^src/app/' },
+      from: { pathNot: [test, '^src/testing/', '/fake[A-Z]\\w*\\.tsx?$'] },
+      to: { path: ['^src/testing/', '^src/.*/fake[A-Z]\\w*\\.tsx?$'] },
     },
     {
-      name: 'shared-ground-knows-no-screens',
+      name: 'dates-know-no-chat-screen',
       comment:
-        'i18n/, api/ and ui/ are what features stand on; they may use analytics/ but no other feature.',
+        'A date acts on the chat through its records, the match state and MatchMessages, never through its screen.',
       severity: 'error',
-      from: { path: '^src/(i18n|api|ui)/' },
-      to: { path: `^src/(${features.replace('|analytics', '')})/` },
+      from: { path: '^src/dates/' },
+      to: {
+        path: '^src/chat/',
+        pathNot: '^src/chat/(types|keys|matchState|scrollToNewest|MessagesProvider)\\.',
+      },
+    },
+    {
+      name: 'screens-ask-no-server',
+      comment:
+        'The screens of the chat and the dates only show. Let the object or the action that owns the request make it.',
+      severity: 'error',
+      from: { path: '^src/(chat|dates)/[^/]*Screen\\.tsx$' },
+      to: { path: '^src/api/(apiService|apiFetch|client/)' },
     },
     {
       name: 'no-server-code-in-the-app',

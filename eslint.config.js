@@ -41,6 +41,16 @@ module.exports = [
       '@typescript-eslint/no-explicit-any': 'error',
       '@typescript-eslint/no-require-imports': 'off',
       'react/display-name': 'off',
+      'import/order': [
+        'error',
+        {
+          groups: ['builtin', 'external', 'internal', 'parent', ['sibling', 'index']],
+          pathGroups: [{ pattern: '@{,assets}/**', group: 'internal' }],
+          pathGroupsExcludedImportTypes: [],
+          'newlines-between': 'always',
+          alphabetize: { order: 'asc', caseInsensitive: true },
+        },
+      ],
     },
   },
   {
@@ -51,8 +61,11 @@ module.exports = [
         { paths: [...ownComponents, untypedTexts], patterns: [nativeServices] },
       ],
       'no-console': 'error',
+      // A thing has one name, wherever it is imported.
+      'import/no-default-export': 'error',
     },
   },
+  { files: ['src/i18n/packs/*.ts'], rules: { 'import/no-default-export': 'off' } },
   {
     files: ['src/ui/**/*.{ts,tsx}'],
     rules: {

@@ -2,10 +2,12 @@
  * Takes the README's picture: a strip of screenshots, as WebP in docs/. The browser app must have
  * been built. CHROMIUM names the browser if it isn't the usual one.
  */
-import { chromium, type Browser, type Page } from '@playwright/test';
 import { mkdirSync, writeFileSync } from 'node:fs';
 
+import { chromium, type Browser, type Page } from '@playwright/test';
+
 import config from '../playwright.config';
+
 import { signIn } from './journey';
 import { steps } from './onboarding';
 import { Sandbox } from './Sandbox';

@@ -2,11 +2,11 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import AnimatedButton from '@/ui/AnimatedButton';
+import { AnimatedButton } from '@/ui/AnimatedButton';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
-import GradientButton from '@/ui/GradientButton';
+import { GradientButton } from '@/ui/GradientButton';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
-import ShareButton from '@/ui/ShareButton';
+import { ShareButton } from '@/ui/ShareButton';
 import { TextInput } from '@/ui/TextInput';
 import { useTheme } from '@/ui/ThemeProvider';
 

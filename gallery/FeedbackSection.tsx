@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { LanguageRevertSheet } from '@/account/language/LanguageRevertSheet';
 import type { LanguageCode } from '@/i18n/languages';
-import { LanguageRevertSheet } from '@/i18n/preference/LanguageRevertSheet';
 import { showAlert, showConfirm } from '@/ui/alerts';
-import ConfettiAnimation from '@/ui/ConfettiAnimation';
-import GradientButton from '@/ui/GradientButton';
+import { ConfettiAnimation } from '@/ui/ConfettiAnimation';
+import { GradientButton } from '@/ui/GradientButton';
 import { toastManager, type ToastShowOptions, type ToastType } from '@/ui/toastManager';
 
 import { row, Section, Specimen } from './Section';

@@ -23,7 +23,7 @@ import { PictureSection } from './PictureSection';
 import { WaitingSection } from './WaitingSection';
 
 /** Every component of src/ui in its states. */
-export default function Gallery() {
+export function Gallery() {
   const [fontsLoaded] = useFonts(FONT_FACES);
   return (
     <SafeAreaProvider>

@@ -2,11 +2,11 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import ExpandableBio from '@/ui/ExpandableBio';
-import GradientButton from '@/ui/GradientButton';
-import GradientOverlay from '@/ui/GradientOverlay';
-import ImageViewerModal from '@/ui/ImageViewerModal';
-import OptimizedImage from '@/ui/OptimizedImage';
+import { ExpandableBio } from '@/ui/ExpandableBio';
+import { GradientButton } from '@/ui/GradientButton';
+import { GradientOverlay } from '@/ui/GradientOverlay';
+import { ImageViewerModal } from '@/ui/ImageViewerModal';
+import { OptimizedImage } from '@/ui/OptimizedImage';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';

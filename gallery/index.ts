@@ -1,5 +1,5 @@
 import { registerRootComponent } from 'expo';
 
-import Gallery from './Gallery';
+import { Gallery } from './Gallery';
 
 registerRootComponent(Gallery);

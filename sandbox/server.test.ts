@@ -1,7 +1,8 @@
-import type { FastifyInstance } from 'fastify';
 import type { OutgoingHttpHeaders } from 'node:http';
 import { get } from 'node:http';
 import { gzipSync } from 'node:zlib';
+
+import type { FastifyInstance } from 'fastify';
 
 import { buildServer } from './server';
 

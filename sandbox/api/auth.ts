@@ -3,6 +3,7 @@ import { Problem } from '../http/problems';
 import { signedIn } from '../http/signedIn';
 import type { Player } from '../world/players';
 import type { World } from '../world/World';
+
 import { account } from './users';
 
 const ACCESS_TOKEN_SECONDS = 30 * 60;

@@ -1,4 +1,5 @@
 import type { Endpoints } from '../http/endpoints';
+
 import { auth } from './auth';
 import { characters } from './characters';
 import { health } from './health';

@@ -3,6 +3,7 @@ import { invalid, Problem } from '../http/problems';
 import { signedIn } from '../http/signedIn';
 import type { Completion, StepReport } from '../world/onboarding';
 import { completeOnboarding, isOnboarded, onboardingStatus, reportStep } from '../world/onboarding';
+
 import { avatarUrl } from './personas';
 
 const STEP_REPORT = {

@@ -4,6 +4,7 @@ import path from 'node:path';
 import { isLocalOrigin } from '../http/cors';
 import type { Endpoints } from '../http/endpoints';
 import { Problem } from '../http/problems';
+
 import { ads } from './ads';
 import { google } from './google';
 import { players } from './players';

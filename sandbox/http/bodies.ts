@@ -1,5 +1,6 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { createGunzip } from 'node:zlib';
+
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 const MAX_UPLOAD_BYTES = 12 * 1024 * 1024;
 

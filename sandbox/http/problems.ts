@@ -1,5 +1,6 @@
-import type { FastifyError, FastifyInstance, FastifySchemaValidationError } from 'fastify';
 import { STATUS_CODES } from 'node:http';
+
+import type { FastifyError, FastifyInstance, FastifySchemaValidationError } from 'fastify';
 
 interface ProblemOptions {
   /** Upper-case code that the client tells cases apart by. */

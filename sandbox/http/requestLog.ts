@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 
 import type { World } from '../world/World';
+
 import { isApi } from './traffic';
 
 /** Remembers the API calls, without the secrets they carry. */

@@ -2,6 +2,7 @@ import type { FastifyRequest } from 'fastify';
 
 import type { Player } from '../world/players';
 import type { World } from '../world/World';
+
 import { Problem } from './problems';
 
 export const accountGone = () =>

@@ -1,7 +1,9 @@
-import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { setTimeout as wait } from 'node:timers/promises';
 
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+
 import type { World } from '../world/World';
+
 import { Problem, problemBody } from './problems';
 
 export const isApi = (url: string) => /^\/(api\/|health\b)/.test(url);

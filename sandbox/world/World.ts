@@ -1,7 +1,7 @@
 import { Clock } from './Clock';
 import { Log } from './Log';
-import { Players } from './players';
 import { PlannedReplies } from './PlannedReplies';
+import { Players } from './players';
 import { PushService } from './PushService';
 import { addSeasonedPlayers } from './seasoned';
 import type { ServerState } from './ServerState';

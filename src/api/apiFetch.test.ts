@@ -1,5 +1,6 @@
+import { fakeNetwork } from '@/testing/fakeNetwork';
+
 import { apiFetch } from './apiFetch';
-import { fakeNetwork } from './fakeNetwork';
 import { CONFIG } from './config';
 
 jest.mock('./config', () => {

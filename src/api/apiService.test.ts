@@ -1,7 +1,8 @@
+import { fakeNetwork, silence, unreachable } from '@/testing/fakeNetwork';
+
 import { APIService } from './apiService';
 import { AuthEventEmitter } from './authEvents';
 import { AuthService } from './authService';
-import { fakeNetwork, silence, unreachable } from './fakeNetwork';
 import { CONFIG } from './config';
 import { StorageService } from './storage';
 import { typingEtaStore } from './typingEta';

@@ -106,4 +106,3 @@ class AuthEvents {
 }
 
 export const AuthEventEmitter = new AuthEvents();
-export default AuthEventEmitter;

@@ -1,9 +1,9 @@
 import { googleSignIn } from '@/platform/googleSignIn';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
+import { fakeNetwork } from '@/testing/fakeNetwork';
 
 import { AuthService } from './authService';
-import { fakeNetwork } from './fakeNetwork';
 import { CONFIG } from './config';
 import { StorageService } from './storage';
 import { TokenRefreshService } from './tokenRefresh';

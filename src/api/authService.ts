@@ -169,4 +169,3 @@ async function clearSession(): Promise<boolean> {
 }
 
 export const AuthService = new GoogleAuthService();
-export default AuthService;

@@ -1,6 +1,5 @@
 import { CONFIG } from './config';
-
-export type Id = string | number;
+import type { Id } from './types';
 
 /**
  * The address of a server path: apiUrl`/api/matches/${matchId}/state`.

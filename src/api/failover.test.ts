@@ -1,4 +1,5 @@
-import { fakeNetwork, silence } from './fakeNetwork';
+import { fakeNetwork, silence } from '@/testing/fakeNetwork';
+
 import { Failover } from './failover';
 
 const [PRIMARY, FIRST, SECOND] = ['https://a.test', 'https://b.test', 'https://c.test'] as const;

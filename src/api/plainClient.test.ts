@@ -1,5 +1,6 @@
+import { fakeNetwork, silence, unreachable } from '@/testing/fakeNetwork';
+
 import { AuthEventEmitter } from './authEvents';
-import { fakeNetwork, silence, unreachable } from './fakeNetwork';
 import { Failover } from './failover';
 import { createAuthClient } from './plainClient';
 

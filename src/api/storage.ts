@@ -74,4 +74,3 @@ async function attempt<T>(what: string, neutral: T, access: () => Promise<T>): P
 }
 
 export const StorageService = new Storage();
-export default StorageService;

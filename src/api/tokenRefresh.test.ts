@@ -1,7 +1,7 @@
 import { keyValueStore } from '@/platform/keyValueStore';
+import { finish } from '@/testing/clock';
 
 import { AuthEventEmitter } from './authEvents';
-import { finish } from './session/fakeClock';
 import { StoredSession } from './session/storedSession';
 import { TokenRefresher } from './tokenRefresh';
 import type { AuthResponse, FeatureFlags } from './types';

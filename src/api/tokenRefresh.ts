@@ -215,4 +215,3 @@ export const TokenRefreshService = new TokenRefresher(StorageService, async (ref
   const reply = await authClient.post<AuthResponse>(API_ENDPOINTS.AUTH.REFRESH, { refresh_token });
   return reply.data;
 });
-export default TokenRefreshService;

@@ -1,4 +1,4 @@
-import type { Id } from './endpoints';
+export type Id = string | number;
 
 /** What every call of the API client rejects with: a plain record, not an Error. */
 export interface ApiError {

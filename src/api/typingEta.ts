@@ -122,4 +122,3 @@ function isEntry(value: Partial<TypingEtaEntry> | null): value is TypingEtaEntry
 }
 
 export const typingEtaStore = new TypingEtaStore();
-export default typingEtaStore;

@@ -11,9 +11,9 @@ import { FONT_FACES } from '@/ui/fontFaces';
 import { ThemeProvider, useTheme } from '@/ui/ThemeProvider';
 import { toastConfig } from '@/ui/toastConfig';
 
-import AppNavigator from './navigation/AppNavigator';
+import { AppNavigator } from './navigation/AppNavigator';
 import { ThemedNavigationContainer } from './navigation/ThemedNavigationContainer';
-import AppErrorBoundary from './overlays/AppErrorBoundary';
+import { AppErrorBoundary } from './overlays/AppErrorBoundary';
 import { ResumeUpdateOverlay } from './overlays/ResumeUpdateOverlay';
 import { StartupOverlay } from './overlays/StartupOverlay';
 import { Providers } from './Providers';
@@ -23,7 +23,7 @@ import { useForegroundNotifications } from './useForegroundNotifications';
 
 const TOAST_OFFSET = 50;
 
-export default function App() {
+export function App() {
   const areFontsReady = useFonts();
   useForegroundNotifications();
   useEffect(() => {

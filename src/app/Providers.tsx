@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 
-import { AuthProvider } from '@/api/AuthProvider';
+import { AuthProvider } from '@/account/AuthProvider';
+import { LanguageProvider } from '@/account/LanguageProvider';
 import { MessagesProvider } from '@/chat/MessagesProvider';
 import { MatchNotificationProvider } from '@/discovery/MatchNotificationProvider';
-import { LanguageProvider } from '@/i18n/LanguageProvider';
 import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
 import { NotificationProvider } from '@/notifications/NotificationProvider';
 import { sessionNotifications } from '@/notifications/sessionNotifications';

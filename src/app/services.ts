@@ -1,3 +1,4 @@
+import { hydrateLaunchedLanguages } from '@/account/launchedLanguages';
 import {
   appsFlyerProvider,
   firebaseAnalyticsProvider,
@@ -12,7 +13,6 @@ import { StorageService } from '@/api/storage';
 import { setErrorReporter } from '@/core/diagnostics';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
-import { hydrateLaunchedLanguages } from '@/i18n/launchedLanguages';
 import { productAnalytics } from '@/platform/productAnalytics';
 
 import { serverDataCache } from './serverDataCache';

@@ -1,11 +1,9 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useQuery } from '@tanstack/react-query';
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import { APIService } from '@/api/apiService';
 import type { RootStackParamList } from '@/core/navigation.types';
 import { useTranslation } from '@/i18n/translator';
-import LoadErrorState from '@/ui/LoadErrorState';
+import { LoadErrorState } from '@/ui/LoadErrorState';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
@@ -13,12 +11,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import type { ChatMessage } from './types';
-import { useChats } from './useChats';
-
-interface MessagePage {
-  messages: ChatMessage[];
-  has_more: boolean;
-}
+import { useChats, useLatestMessages } from './useChats';
 
 export function ChatDetailScreen({
   route,
@@ -31,11 +24,7 @@ export function ChatDetailScreen({
     params.matchId ? match_id === params.matchId : character_id === params.characterId,
   );
   const matchId = params.matchId ?? chat?.match_id;
-  const { data, isError, refetch } = useQuery({
-    queryKey: ['messages', matchId],
-    queryFn: () => APIService.getMessages<MessagePage>(matchId ?? ''),
-    enabled: matchId !== undefined,
-  });
+  const { data, isError, refetch } = useLatestMessages(matchId);
   return (
     <>
       <ScreenHeader title={params.characterName ?? chat?.character_name} />

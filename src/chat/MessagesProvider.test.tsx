@@ -9,7 +9,7 @@ import { MessagesProvider, useMessages } from './MessagesProvider';
 import type { ChatSummary } from './types';
 
 const mockAuth = { user: { user_id: 'anna' }, isAuthenticated: true };
-jest.mock('@/api/AuthProvider', () => ({ useAuth: () => mockAuth }));
+jest.mock('@/account/AuthProvider', () => ({ useAuth: () => mockAuth }));
 
 const getChats = jest.spyOn(APIService, 'getChats');
 const chat = (id: string, unread_count: number, has_generating_image = false) =>

@@ -7,7 +7,7 @@ import {
   type ReactNode,
 } from 'react';
 
-import { useAuth } from '@/api/AuthProvider';
+import { useAuth } from '@/account/AuthProvider';
 import { foregroundCoordinator } from '@/core/foreground';
 
 import { UnreadMessages } from './unread/UnreadMessages';

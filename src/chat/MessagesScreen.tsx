@@ -5,9 +5,9 @@ import { ActivityIndicator, FlatList, Pressable, StyleSheet, View } from 'react-
 import { navigationService } from '@/core/navigation';
 import { useTranslation } from '@/i18n/translator';
 import { EmptyState } from '@/ui/EmptyState';
-import GradientButton from '@/ui/GradientButton';
-import LoadErrorState from '@/ui/LoadErrorState';
-import OptimizedImage from '@/ui/OptimizedImage';
+import { GradientButton } from '@/ui/GradientButton';
+import { LoadErrorState } from '@/ui/LoadErrorState';
+import { OptimizedImage } from '@/ui/OptimizedImage';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { APIService } from '@/api/apiService';
 
 import { useMessages } from './MessagesProvider';
-import type { ChatSummary } from './types';
+import type { ChatMessage, ChatSummary } from './types';
 
 export function useChats() {
   const { updateUnreadCount } = useMessages();
@@ -16,3 +16,11 @@ export function useChats() {
     },
   });
 }
+
+export const useLatestMessages = (matchId: string | undefined) =>
+  useQuery({
+    queryKey: ['messages', matchId],
+    queryFn: () =>
+      APIService.getMessages<{ messages: ChatMessage[]; has_more: boolean }>(matchId ?? ''),
+    enabled: matchId !== undefined,
+  });

@@ -17,5 +17,3 @@ export const logger = {
     console.error(...values.map(withoutRequest));
   },
 };
-
-export default logger;

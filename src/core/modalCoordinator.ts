@@ -305,4 +305,3 @@ export class ModalCoordinator {
 }
 
 export const modalCoordinator = new ModalCoordinator();
-export default modalCoordinator;

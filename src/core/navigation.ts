@@ -63,8 +63,6 @@ export const navigationService = {
     navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined,
 };
 
-export default navigationService;
-
 export const linkingConfig: LinkingOptions<RootStackParamList> = {
   prefixes: [links.prefix],
   // The way back from a link that opened the app leads to the tabs.

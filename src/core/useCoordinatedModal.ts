@@ -123,5 +123,3 @@ export function useCoordinatedModal(
   const { onShow, onDismiss, handoffTo } = modal;
   return { presented, onShow, onDismiss, handoffTo };
 }
-
-export default useCoordinatedModal;

@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { Trans } from 'react-i18next';
+
 import { useTranslation } from './translator';
 import type { TagsOf, TextKey } from './translator.types';
 

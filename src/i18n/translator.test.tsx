@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { Text } from '@/ui/Text';
-import { packLoaders } from './packs/loaders';
+import { Text } from 'react-native';
+
+import { packLoaders } from './packLoaders';
 import { RichText } from './RichText';
 import { translator, useTranslation } from './translator';
 

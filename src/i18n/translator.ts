@@ -1,9 +1,11 @@
 import i18next from 'i18next';
 import { initReactI18next, useTranslation as useReactTranslation } from 'react-i18next';
+
 import { settings } from '@/platform/settings';
+
 import { DEFAULT_LANGUAGE, SUPPORTED_LANGUAGE_CODES, type LanguageCode } from './languages';
+import { packLoaders } from './packLoaders';
 import en from './packs/en';
-import { packLoaders } from './packs/loaders';
 import { pluralCategory } from './pluralCategory';
 import type { Translate, Translator } from './translator.types';
 

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useAuth } from '@/api/AuthProvider';
+import { useAuth } from '@/account/AuthProvider';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { SkeletonShimmer } from '@/wallet/SkeletonShimmer';
@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** The bell. It opens the list of what happened. */
-export default function NotificationBadge({ style, testID, onPress }: Props) {
+export function NotificationBadge({ style, testID, onPress }: Props) {
   const { colors } = useTheme();
   const { isAuthenticated } = useAuth();
   const { unreadCount, isLoading, openModal } = useNotifications();

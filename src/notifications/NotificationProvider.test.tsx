@@ -4,12 +4,12 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { APIService } from '@/api/apiService';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
-import NotificationBadge from './NotificationBadge';
+import { NotificationBadge } from './NotificationBadge';
 import { NotificationProvider } from './NotificationProvider';
 import type { SocialNotification } from './types';
 
 const mockAuth = { user: { user_id: 'anna' }, isAuthenticated: true };
-jest.mock('@/api/AuthProvider', () => ({ useAuth: () => mockAuth }));
+jest.mock('@/account/AuthProvider', () => ({ useAuth: () => mockAuth }));
 
 const like = (id: number, seen_at: string | null = null): SocialNotification => ({
   notification_id: String(id),

@@ -1,8 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { createContext, useContext, useMemo, useState, type ReactNode } from 'react';
 
+import { useAuth } from '@/account/AuthProvider';
 import { APIService } from '@/api/apiService';
-import { useAuth } from '@/api/AuthProvider';
 import { logger } from '@/core/logger';
 import { haptics } from '@/ui/haptics';
 

@@ -53,4 +53,3 @@ export const NotificationService = {
     }
   },
 };
-export default NotificationService;

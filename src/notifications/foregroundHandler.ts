@@ -1,5 +1,5 @@
-import { translator } from '@/i18n/translator';
 import { logger } from '@/core/logger';
+import { translator } from '@/i18n/translator';
 import { localNotifications } from '@/platform/localNotifications';
 import type { DeliveredNotification } from '@/platform/localNotifications.types';
 import { toastManager } from '@/ui/toastManager';

@@ -1,4 +1,4 @@
-import type { SessionNotifications } from '@/api/AuthProvider';
+import type { SessionNotifications } from '@/account/AuthProvider';
 
 import { NotificationService } from './NotificationService';
 import { getNotificationPermissionStatus } from './permission';

@@ -8,7 +8,7 @@ import { localNotifications } from '@/platform/localNotifications';
 import { useNotificationPermissionSync } from './useNotificationPermissionSync';
 
 const mockAuth = { isAuthenticated: true };
-jest.mock('@/api/AuthProvider', () => ({ useAuth: () => mockAuth }));
+jest.mock('@/account/AuthProvider', () => ({ useAuth: () => mockAuth }));
 
 const permission = jest.spyOn(localNotifications, 'getPermission');
 jest.spyOn(localNotifications, 'requestPermission').mockResolvedValue({ status: 'granted' });

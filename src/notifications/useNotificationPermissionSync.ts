@@ -1,6 +1,6 @@
+import { useAuth } from '@/account/AuthProvider';
 import { appsFlyerProvider } from '@/analytics/providers';
 import { APIService } from '@/api/apiService';
-import { useAuth } from '@/api/AuthProvider';
 import { StorageService } from '@/api/storage';
 import { logger } from '@/core/logger';
 import { useAppForeground } from '@/ui/useAppForeground';

@@ -5,10 +5,10 @@ import { StorageService } from '@/api/storage';
 import { webBrowser } from '@/platform/webBrowser';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
-import LoginScreen from './LoginScreen';
+import { LoginScreen } from './LoginScreen';
 
 const mockLogin = jest.fn();
-jest.mock('@/api/AuthProvider', () => ({ useAuth: () => ({ login: mockLogin }) }));
+jest.mock('@/account/AuthProvider', () => ({ useAuth: () => ({ login: mockLogin }) }));
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 

@@ -3,8 +3,8 @@ import { useEffect } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
+import { useAuth } from '@/account/AuthProvider';
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
-import { useAuth } from '@/api/AuthProvider';
 import { StorageService } from '@/api/storage';
 import { getPrivacyUrl, getTermsUrl } from '@/core/legalLinks';
 import { useOtaUpdateGate } from '@/core/otaGate';
@@ -15,8 +15,8 @@ import { webBrowser } from '@/platform/webBrowser';
 import { showAlert } from '@/ui/alerts';
 import { AnimatedLogo } from '@/ui/AnimatedLogo';
 import { COLORS } from '@/ui/colors';
-import GrainOverlay from '@/ui/GrainOverlay';
-import MeshGradient from '@/ui/MeshGradient';
+import { GrainOverlay } from '@/ui/GrainOverlay';
+import { MeshGradient } from '@/ui/MeshGradient';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
@@ -28,7 +28,7 @@ const TOS_ACCEPTED_AT_KEY = '@tamberlyne/tos_accepted_at';
 /** Whoever changes their mind needn't be told. */
 const CANCELLATION = /cancell?ed|getTokens requires/;
 
-export default function LoginScreen() {
+export function LoginScreen() {
   const { t, i18n } = useTranslation();
   const { theme, colors } = useTheme();
   const { isWide } = useLayoutMode();

@@ -11,18 +11,20 @@ import { Text } from '@/ui/Text';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
 import { INITIAL_ONBOARDING_DATA, INITIAL_ONBOARDING_STATE } from './constants';
-import OnboardingNavigator from './OnboardingNavigator';
+import { OnboardingNavigator } from './OnboardingNavigator';
 import { OnboardingProvider, useOnboarding } from './OnboardingProvider';
 import { fakeServer, type Told } from './server/fakeServer';
 import { saveOnboardingState } from './state/onboardingStorage';
 import type { OnboardingData, OnboardingState } from './types';
 
-jest.mock('@/api/AuthProvider', () => ({ useAuth: () => ({ user: { name: 'Mary Ann Smith' } }) }));
+jest.mock('@/account/AuthProvider', () => ({
+  useAuth: () => ({ user: { name: 'Mary Ann Smith' } }),
+}));
 jest.mock('@/wallet/PaymentProvider', () => ({
   usePayment: () => ({ refreshUserState: async () => {} }),
 }));
 // Sixty pieces in flight keep the fake clock busy for a minute.
-jest.mock('@/ui/ConfettiAnimation', () => () => null);
+jest.mock('@/ui/ConfettiAnimation', () => ({ ConfettiAnimation: () => null }));
 
 const Root = createNativeStackNavigator();
 const Game = () => <Text>The game</Text>;

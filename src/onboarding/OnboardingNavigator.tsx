@@ -6,13 +6,13 @@ import {
 import { Easing, StyleSheet, View } from 'react-native';
 
 import { useDeepLinkInterceptor } from './links/useDeepLinkInterceptor';
-import BirthdayScreen from './steps/BirthdayScreen';
-import GenderScreen from './steps/GenderScreen';
-import NameScreen from './steps/NameScreen';
-import PreferencesScreen from './steps/PreferencesScreen';
-import ProfileScreen from './steps/ProfileScreen';
+import { BirthdayScreen } from './steps/BirthdayScreen';
+import { GenderScreen } from './steps/GenderScreen';
+import { NameScreen } from './steps/NameScreen';
+import { PreferencesScreen } from './steps/PreferencesScreen';
+import { ProfileScreen } from './steps/ProfileScreen';
 import type { OnboardingRoutes } from './steps/routes';
-import SizzleReelScreen from './steps/SizzleReelScreen';
+import { SizzleReelScreen } from './steps/SizzleReelScreen';
 
 const Stack = createStackNavigator<OnboardingRoutes>();
 
@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
   clip: { flex: 1, overflow: 'hidden' },
 });
 
-export default function OnboardingNavigator() {
+export function OnboardingNavigator() {
   return <OnboardingStack />;
 }

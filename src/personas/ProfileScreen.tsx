@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 
-import { useAuth } from '@/api/AuthProvider';
+import { useAuth } from '@/account/AuthProvider';
 import { useTranslation } from '@/i18n/translator';
-import GradientButton from '@/ui/GradientButton';
+import { GradientButton } from '@/ui/GradientButton';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';

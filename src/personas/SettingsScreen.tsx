@@ -1,12 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
-import { useAuth } from '@/api/AuthProvider';
-import { useLanguage } from '@/i18n/LanguageProvider';
+import { useAuth } from '@/account/AuthProvider';
+import { useLanguage } from '@/account/LanguageProvider';
 import type { LanguageCode } from '@/i18n/languages';
 import { useTranslation } from '@/i18n/translator';
 import { showAlert, showConfirm } from '@/ui/alerts';
-import GradientButton from '@/ui/GradientButton';
+import { GradientButton } from '@/ui/GradientButton';
 import { SPACING } from '@/ui/scales';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';

@@ -1,4 +1,5 @@
 import type * as Package from 'react-native-google-mobile-ads';
+
 import type { AdConsent } from './adConsent.types';
 
 const load = () => (require('react-native-google-mobile-ads') as typeof Package).AdsConsent;

@@ -1,4 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
+
 import type { AppLocale } from './appLocale.types';
 
 type NativeAppLocale = Omit<AppLocale, 'isAvailable'>;

@@ -1,4 +1,5 @@
 import type AppsFlyer from 'react-native-appsflyer';
+
 import type { Attribution } from './attribution.types';
 
 const load = () => (require('react-native-appsflyer') as { default: typeof AppsFlyer }).default;

@@ -1,4 +1,5 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+
 import type { Audio } from './audio.types';
 
 export const audio: Audio = {

@@ -1,4 +1,5 @@
 import { setStringAsync } from 'expo-clipboard';
+
 import type { Clipboard } from './clipboard.types';
 
 export const clipboard: Clipboard = {

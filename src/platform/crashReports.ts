@@ -1,4 +1,5 @@
 import type * as Package from '@react-native-firebase/crashlytics';
+
 import type { CrashReports } from './crashReports.types';
 import { hasFirebase } from './phone/firebase';
 

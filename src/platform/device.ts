@@ -1,6 +1,7 @@
 import * as Application from 'expo-application';
 import Constants from 'expo-constants';
 import * as ExpoDevice from 'expo-device';
+
 import type { Device } from './device.types';
 
 export const device: Device = {

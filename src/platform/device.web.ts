@@ -1,4 +1,5 @@
 import Constants from 'expo-constants';
+
 import type { Device } from './device.types';
 
 // Android's own rule: a tablet is at least 600 wide, however it is held.

@@ -1,4 +1,5 @@
 import { getLocales } from 'expo-localization';
+
 import type { DeviceLocales } from './deviceLocales.types';
 
 export const deviceLocales: DeviceLocales = {

@@ -1,5 +1,6 @@
 import { Asset } from 'expo-asset';
 import { File, Paths } from 'expo-file-system';
+
 import type { Files } from './files.types';
 
 export const files: Files = {

@@ -1,4 +1,5 @@
 import type * as Package from '@react-native-firebase/analytics';
+
 import type { FirebaseAnalytics } from './firebaseAnalytics.types';
 import { hasFirebase } from './phone/firebase';
 

@@ -1,4 +1,5 @@
 import { loadAsync } from 'expo-font';
+
 import type { Fonts } from './fonts.types';
 
 export const fonts: Fonts = { load: (faces) => loadAsync({ ...faces }) };

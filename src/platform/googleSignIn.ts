@@ -1,5 +1,7 @@
 import { Alert } from 'react-native';
+
 import { settings } from '@/platform/settings';
+
 import { googleAccounts } from './phone/googleAccounts';
 import { sandboxAccounts, type SandboxAccount } from './shared/sandboxAccounts';
 

@@ -1,4 +1,5 @@
 import { ImageManipulator as Manipulator, SaveFormat } from 'expo-image-manipulator';
+
 import type { ImageManipulator } from './imageManipulator.types';
 
 export const imageManipulator: ImageManipulator = {

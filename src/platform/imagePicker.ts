@@ -1,4 +1,5 @@
 import * as ExpoImagePicker from 'expo-image-picker';
+
 import type { ImagePicker, PickOptions } from './imagePicker.types';
 
 const photosOnly = ({ aspect, quality }: PickOptions): ExpoImagePicker.ImagePickerOptions => ({

@@ -1,4 +1,5 @@
 import type * as Package from 'react-native-play-install-referrer';
+
 import type { InstallReferrer } from './installReferrer.types';
 
 const load = () => require('react-native-play-install-referrer') as typeof Package;

@@ -1,4 +1,5 @@
 import * as Linking from 'expo-linking';
+
 import type { Links } from './links.types';
 import { parseLink } from './shared/parseLink';
 

@@ -1,4 +1,5 @@
 import Constants from 'expo-constants';
+
 import { button, openDialog } from './browser/dialog';
 import { setPermission } from './browser/notifications';
 import type { Links } from './links.types';

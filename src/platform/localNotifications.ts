@@ -1,5 +1,7 @@
 import * as Notifications from 'expo-notifications';
+
 import { pushMessaging } from '@/platform/pushMessaging';
+
 import type {
   DeliveredNotification,
   LocalNotification,

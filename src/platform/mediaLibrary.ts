@@ -1,4 +1,5 @@
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
+
 import type { MediaLibrary } from './mediaLibrary.types';
 
 export const mediaLibrary: MediaLibrary = {

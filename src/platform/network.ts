@@ -1,4 +1,5 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
+
 import type { Network } from './network.types';
 
 const state = ({ type, isConnected, isInternetReachable }: NetInfoState) => ({

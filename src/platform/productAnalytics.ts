@@ -1,5 +1,7 @@
 import type * as Package from 'posthog-react-native';
+
 import { settings } from '@/platform/settings';
+
 import type { ProductAnalytics } from './productAnalytics.types';
 
 type Properties = Parameters<Package.PostHog['capture']>[1];

@@ -1,4 +1,5 @@
 import * as Firebase from '@react-native-firebase/messaging';
+
 import { hasFirebase } from './phone/firebase';
 import type { PushMessage, PushMessaging } from './pushMessaging.types';
 

@@ -1,7 +1,7 @@
 import { deliver, isAppOpen } from './browser/notifications';
-import { sandboxOrigin } from './shared/sandbox';
 import { sandboxDevice } from './browser/sandboxDevice';
 import type { PushMessage, PushMessaging } from './pushMessaging.types';
+import { sandboxOrigin } from './shared/sandbox';
 
 declare global {
   interface SandboxDevice {

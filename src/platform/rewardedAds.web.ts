@@ -1,6 +1,6 @@
 import { element, openDialog } from './browser/dialog';
-import { askSandbox } from './shared/sandbox';
 import type { AdVerification, PaidEvent, RewardedAd, RewardedAds } from './rewardedAds.types';
+import { askSandbox } from './shared/sandbox';
 
 const seconds = 5;
 

@@ -1,4 +1,5 @@
 import Constants from 'expo-constants';
+
 import type { Settings } from './settings.types';
 
 declare global {

@@ -1,4 +1,5 @@
 import { Share as Sheet } from 'react-native';
+
 import type { Share } from './share.types';
 
 export const share: Share = {

@@ -1,5 +1,6 @@
-import { button, openDialog } from './browser/dialog';
 import { clipboard } from '@/platform/clipboard';
+
+import { button, openDialog } from './browser/dialog';
 import type { Share } from './share.types';
 
 async function browserSheet(message: string, title?: string) {

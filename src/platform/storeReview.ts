@@ -1,4 +1,5 @@
 import * as ExpoStoreReview from 'expo-store-review';
+
 import type { StoreReview } from './storeReview.types';
 
 export const storeReview: StoreReview = {

@@ -1,5 +1,6 @@
 import { reloadAppAsync } from 'expo';
 import * as ExpoUpdates from 'expo-updates';
+
 import type { Updates } from './updates.types';
 
 // Elsewhere the update service fails at every call.

@@ -1,4 +1,5 @@
 import { createVideoPlayer, VideoView, type VideoPlayer as ExpoPlayer } from 'expo-video';
+
 import type { Video, VideoPlayer } from './video.types';
 
 const players = new WeakMap<VideoPlayer, ExpoPlayer>();

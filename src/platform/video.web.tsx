@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+
 import type { Video, VideoPlayer, VideoStatus } from './video.types';
 
 const elements = new WeakMap<VideoPlayer, HTMLVideoElement>();

@@ -1,4 +1,5 @@
 import * as ExpoWebBrowser from 'expo-web-browser';
+
 import type { WebBrowser } from './webBrowser.types';
 
 export const webBrowser: WebBrowser = {

@@ -11,7 +11,7 @@ interface AnimatedButtonProps extends Omit<PressableProps, 'style' | 'children'>
   scaleValue?: number;
 }
 
-export default function AnimatedButton({
+export function AnimatedButton({
   style,
   children,
   scaleValue = 0.95,

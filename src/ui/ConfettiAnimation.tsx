@@ -24,7 +24,7 @@ const PALETTE = [
 const between = (low: number, high: number) => low + Math.random() * (high - low);
 
 /** A burst over the whole parent. It fades within 3.5 seconds; its owner decides when to remove it. */
-export default function ConfettiAnimation({ count = 50 }: { count?: number }) {
+export function ConfettiAnimation({ count = 50 }: { count?: number }) {
   const { width, height } = useWindowDimensions();
   return (
     // Android counts from the right in a right-to-left layout, and every piece would fly out of view.

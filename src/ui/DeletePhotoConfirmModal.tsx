@@ -16,7 +16,7 @@ interface DeletePhotoConfirmModalProps {
   testID?: string;
 }
 
-export default function DeletePhotoConfirmModal({
+export function DeletePhotoConfirmModal({
   visible,
   onConfirm,
   onCancel,

@@ -7,5 +7,3 @@ import { isLayoutRTL } from './layoutDirection';
 export function DirectionalIcon({ style, ...rest }: ComponentProps<typeof Ionicons>) {
   return <Ionicons {...rest} style={[style, isLayoutRTL() && { transform: [{ scaleX: -1 }] }]} />;
 }
-
-export default DirectionalIcon;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import OptimizedImage from './OptimizedImage';
+import { OptimizedImage } from './OptimizedImage';
 import { SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';

@@ -1,6 +1,6 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 
-import ExpandableBio from './ExpandableBio';
+import { ExpandableBio } from './ExpandableBio';
 
 test.each([
   ['90 letters', 'a'.repeat(90), false],

@@ -13,7 +13,7 @@ interface ExpandableBioProps {
 }
 
 /** Two lines of a bio and, once expanded, all of it in a scroll box. */
-export default function ExpandableBio({
+export function ExpandableBio({
   bio,
   expanded,
   onToggle,

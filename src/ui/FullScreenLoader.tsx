@@ -4,7 +4,7 @@ import { COLORS } from './colors';
 import { SPACING } from './scales';
 import { Text } from './Text';
 
-export default function FullScreenLoader({ text, subtext }: { text?: string; subtext?: string }) {
+export function FullScreenLoader({ text, subtext }: { text?: string; subtext?: string }) {
   return (
     <View style={styles.area}>
       <ActivityIndicator size="large" color={COLORS.primary} />

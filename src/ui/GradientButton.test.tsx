@@ -1,6 +1,6 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 
-import GradientButton from './GradientButton';
+import { GradientButton } from './GradientButton';
 import { ThemeProvider } from './ThemeProvider';
 
 test('answers a press only when it is neither disabled nor loading', async () => {

@@ -31,7 +31,7 @@ interface GradientButtonProps {
 }
 
 /** The app's main call to action. */
-export default function GradientButton({
+export function GradientButton({
   onPress,
   title,
   style,

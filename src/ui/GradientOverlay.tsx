@@ -11,7 +11,7 @@ interface GradientOverlayProps {
 }
 
 /** Darkens the lower part of a photo, so that white text over it can be read. */
-export default memo(function GradientOverlay({
+export const GradientOverlay = memo(function GradientOverlay({
   opacity = 0.85,
   startLocation = 0.55,
   style,

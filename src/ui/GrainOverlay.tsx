@@ -28,13 +28,7 @@ const drawDot = () => ({
 });
 
 /** A faint film grain over everything; touches pass through it. */
-export default function GrainOverlay({
-  style,
-  testID,
-}: {
-  style?: StyleProp<ViewStyle>;
-  testID?: string;
-}) {
+export function GrainOverlay({ style, testID }: { style?: StyleProp<ViewStyle>; testID?: string }) {
   const { width, height } = useWindowDimensions();
   const [dots] = useState(() => Array.from({ length: DOTS }, drawDot));
 

@@ -8,7 +8,7 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import '@/i18n/translator';
 import { mediaLibrary } from '@/platform/mediaLibrary';
 
-import ImageViewerModal, { type ViewerImage } from './ImageViewerModal';
+import { ImageViewerModal, type ViewerImage } from './ImageViewerModal';
 import { ThemeProvider } from './ThemeProvider';
 
 const photo = (id: string, more: Partial<ViewerImage> = {}): ViewerImage => ({

@@ -31,10 +31,7 @@ interface ViewerProps {
 }
 
 /** Photos full screen, to page through, zoom, save, share, delete and unlock. */
-export default function ImageViewerModal({
-  visible,
-  ...viewer
-}: ViewerProps & { visible: boolean }) {
+export function ImageViewerModal({ visible, ...viewer }: ViewerProps & { visible: boolean }) {
   return (
     <Modal
       visible={visible && viewer.images.length > 0}

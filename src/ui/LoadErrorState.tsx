@@ -19,13 +19,7 @@ interface LoadErrorStateProps {
 }
 
 /** Fills the place of something that couldn't be loaded, and offers to try again. */
-export default function LoadErrorState({
-  title,
-  message,
-  onRetry,
-  style,
-  testID,
-}: LoadErrorStateProps) {
+export function LoadErrorState({ title, message, onRetry, style, testID }: LoadErrorStateProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const styles = useMemo(() => createStyles(colors), [colors]);

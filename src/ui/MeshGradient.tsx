@@ -22,7 +22,7 @@ interface MeshGradientProps {
  * Two large soft glows in the brand's magenta and violet that breathe and drift from their corners
  * towards the middle, which a mirrored layout would turn around.
  */
-export default function MeshGradient({ style, theme, testID }: MeshGradientProps) {
+export function MeshGradient({ style, theme, testID }: MeshGradientProps) {
   const { width, height } = useWindowDimensions();
   const isDark = theme === 'dark';
   const magentaSize = 1.5 * Math.max(width, height);

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { diagnoseImageError } from './imageDiagnostics';
-import OptimizedImage from './OptimizedImage';
+import { OptimizedImage } from './OptimizedImage';
 import { Text } from './Text';
 
 const PHOTO = 'https://images.test/photos/mara/roof.jpg?token=secret&w=9';

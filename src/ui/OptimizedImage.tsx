@@ -19,7 +19,7 @@ export interface OptimizedImageProps extends Omit<ImageProps, 'source'> {
   fallback?: ReactNode;
 }
 
-export default function OptimizedImage({
+export function OptimizedImage({
   source,
   preset,
   transformOptions,

@@ -4,7 +4,7 @@ import { getState, incrementDateCompletionCount } from '@/core/reviewGate';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { storeReview } from '@/platform/storeReview';
 
-import RateAppPreprompt from './RateAppPreprompt';
+import { RateAppPreprompt } from './RateAppPreprompt';
 import { Text } from './Text';
 import { ThemeProvider } from './ThemeProvider';
 import { useReviewPrompt } from './useReviewPrompt';

@@ -19,7 +19,7 @@ interface RateAppPrepromptProps {
 }
 
 /** Only who likes the app is sent on to the store's rating. Belongs to `useReviewPrompt`. */
-export default function RateAppPreprompt({
+export function RateAppPreprompt({
   visible,
   onYes,
   onMaybeLater,

@@ -11,7 +11,7 @@ import { useTranslation } from '@/i18n/translator';
 import { share } from '@/platform/share';
 
 import { showAlert } from './alerts';
-import AnimatedButton from './AnimatedButton';
+import { AnimatedButton } from './AnimatedButton';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';
@@ -26,7 +26,7 @@ interface ShareButtonProps {
   disabled?: boolean;
 }
 
-export default function ShareButton({
+export function ShareButton({
   onShare,
   label,
   style,

@@ -12,7 +12,7 @@ interface TypingDotsIndicatorProps {
 }
 
 /** A character is writing, or something is being made for the user. */
-export default function TypingDotsIndicator({
+export function TypingDotsIndicator({
   dotColor = COLORS.text.tertiary,
   dotSize = 8,
   style,

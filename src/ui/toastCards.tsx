@@ -5,7 +5,7 @@ import type { ToastConfigParams } from 'react-native-toast-message';
 import { useTranslation } from '@/i18n/translator';
 
 import { COLORS } from './colors';
-import OptimizedImage from './OptimizedImage';
+import { OptimizedImage } from './OptimizedImage';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';

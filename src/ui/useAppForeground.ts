@@ -17,5 +17,3 @@ export function useAppForeground(
     [...dependencies, priority],
   );
 }
-
-export default useAppForeground;

@@ -40,8 +40,6 @@ export function useCountUp(
   return { value, isAnimating, formatted: value.toLocaleString(), startAnimation, reset };
 }
 
-export default useCountUp;
-
 /** Returns the function that abandons the count: it then neither moves nor ends. */
 function count(
   from: number,

@@ -43,8 +43,6 @@ export function useCountdownTimer(
   return { formatted, isComplete, totalSeconds, hours, minutes, seconds };
 }
 
-export default useCountdownTimer;
-
 const COMPLETE = -1;
 
 /** Reads the device's clock once a second, so it is right again after the app was held up. */

@@ -22,5 +22,3 @@ export function useReducedMotionPreference(): boolean {
 
   return reduced;
 }
-
-export default useReducedMotionPreference;

@@ -3,7 +3,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
 import { formatGemBalance } from './formatGemBalance';
-import GemBalanceBadge from './GemBalanceBadge';
+import { GemBalanceBadge } from './GemBalanceBadge';
 
 const mockWallet = { gemBalance: 0, isLoading: true };
 jest.mock('./PaymentProvider', () => ({ usePayment: () => mockWallet }));

@@ -21,7 +21,7 @@ interface Props {
   testID?: string;
 }
 
-export default function GemBalanceBadge({ style, testID }: Props) {
+export function GemBalanceBadge({ style, testID }: Props) {
   const { colors } = useTheme();
   const { gemBalance, isLoading } = usePayment();
   const isStoreOpen = useIsStoreOpen();

@@ -2,15 +2,15 @@ import { act, renderHook } from '@testing-library/react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { CONFIG } from '@/api/config';
-import { fakeNetwork, pathsOf } from '@/api/fakeNetwork';
 import { TokenRefreshService } from '@/api/tokenRefresh';
 import { foregroundCoordinator } from '@/core/foreground';
+import { fakeNetwork, pathsOf } from '@/testing/fakeNetwork';
 
 import { getCharacterCreationFreeBalance, PaymentProvider, usePayment } from './PaymentProvider';
 import type { UserState } from './types';
 
 const mockAuth = { user: { user_id: 'anna' }, isAuthenticated: true };
-jest.mock('@/api/AuthProvider', () => ({ useAuth: () => mockAuth }));
+jest.mock('@/account/AuthProvider', () => ({ useAuth: () => mockAuth }));
 
 const STATE: UserState = {
   gem_balance: 250,
@@ -48,7 +48,7 @@ afterEach(() => {
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 async function openWallet() {
-  const { result, rerender } = await renderHook(usePayment, { wrapper: PaymentProvider });
+  const { result, rerender } = await renderHook(() => usePayment(), { wrapper: PaymentProvider });
   return { wallet: result, rerender };
 }
 

@@ -1,14 +1,10 @@
-import {
-  createContext,
-  useContext,
-  useEffect,
-  useMemo,
-  useSyncExternalStore,
-  type ReactNode,
-} from 'react';
+import { createContext, useContext, useEffect, type ReactNode } from 'react';
 
+import { useAuth } from '@/account/AuthProvider';
+import { useOwned } from '@/account/useOwned';
 import { AuthEventEmitter } from '@/api/authEvents';
-import { useAuth } from '@/api/AuthProvider';
+import { OneShotTimer } from '@/core/oneShotTimer';
+import { useStore } from '@/core/Store';
 import { useDailyCheckInState } from '@/store/useDailyCheckInState';
 import { useAppForeground } from '@/ui/useAppForeground';
 
@@ -28,62 +24,68 @@ type Operations =
 export interface PaymentContextValue
   extends Omit<WalletState, 'hasCountdownEnded' | 'checkIn'>, Pick<Wallet, Operations> {
   isDailyGemsClaimable: boolean;
-  isDailyCheckInClaimable: boolean;
   isFreeDateSelfieAvailable: boolean;
 }
 
 /** A sign-in causes many requests at once; this one can wait. */
 const SIGN_IN_PAUSE_MS = 100;
 
-const PaymentContext = createContext<PaymentContextValue | null>(null);
+export const WalletContext = createContext<Wallet | null>(null);
 
 export function PaymentProvider({ children }: { children: ReactNode }) {
-  const { user, isAuthenticated } = useAuth();
-  const userId = isAuthenticated ? (user?.user_id ?? '') : null;
-  const wallet = useMemo(() => new Wallet(userId), [userId]);
-  const state = useSyncExternalStore(wallet.subscribe, wallet.getState);
-  const { isDailyCheckInClaimable } = useDailyCheckInState(isAuthenticated, state.checkIn);
+  const wallet = useOwned((userId) => new Wallet(userId));
+  const checkIn = useStore(wallet, (state) => state.checkIn);
+  const { isDailyCheckInClaimable } = useDailyCheckInState(useAuth().isAuthenticated, checkIn);
+  useEffect(() => wallet.set({ isDailyCheckInClaimable }), [wallet, isDailyCheckInClaimable]);
 
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
-    const refreshSoon = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => void wallet.refreshUserState(), SIGN_IN_PAUSE_MS);
-    };
+    const timer = new OneShotTimer();
+    const refreshSoon = () => timer.start(SIGN_IN_PAUSE_MS, () => void wallet.refreshUserState());
     // Whoever was signed in before this provider mounted causes no event.
     refreshSoon();
-    const close = wallet.open();
     const unsubscribe = AuthEventEmitter.onAuthSuccess(refreshSoon);
     return () => {
-      clearTimeout(timer);
+      timer.stop();
       unsubscribe();
-      close();
     };
   }, [wallet]);
   useAppForeground(wallet.refreshUserState, [wallet], 2);
 
-  const value = useMemo<PaymentContextValue>(
-    () => ({
-      ...state,
-      isDailyGemsClaimable: state.hasCountdownEnded || Boolean(state.dailyGems?.is_claimable),
-      isDailyCheckInClaimable,
-      isFreeDateSelfieAvailable: state.availablePromos.includes('free_date_selfie'),
-      refreshUserState: wallet.refreshUserState,
-      updateGemBalance: wallet.updateGemBalance,
-      updateGlobalXp: wallet.updateGlobalXp,
-      claimDailyGems: wallet.claimDailyGems,
-      onDailyGemsCountdownComplete: wallet.onDailyGemsCountdownComplete,
-      consumePromo: wallet.consumePromo,
-    }),
-    [state, wallet, isDailyCheckInClaimable],
-  );
-  return <PaymentContext value={value}>{children}</PaymentContext>;
+  return <WalletContext value={wallet}>{children}</WalletContext>;
 }
 
-export function usePayment(): PaymentContextValue {
-  const context = useContext(PaymentContext);
-  if (!context) throw new Error('usePayment must be used within a PaymentProvider');
-  return context;
+/** The wallet itself, for whoever acts on it and shows nothing of it: it never causes a drawing. */
+export function useWallet(): Wallet {
+  const wallet = useContext(WalletContext);
+  if (!wallet) throw new Error('usePayment must be used within a PaymentProvider');
+  return wallet;
+}
+
+/** Draws again only when what `select` picks has changed; without one, at every change. */
+export function usePayment(): PaymentContextValue;
+export function usePayment<T>(select: (wallet: PaymentContextValue) => T): T;
+export function usePayment(select = (wallet: PaymentContextValue): unknown => wallet) {
+  const wallet = useWallet();
+  return useStore(wallet, (state) => select(viewOf(wallet, state)));
+}
+
+/** One for each state, so that a reader of everything sees no change where there is none. */
+const views = new WeakMap<WalletState, PaymentContextValue>();
+
+function viewOf(wallet: Wallet, state: WalletState): PaymentContextValue {
+  const view = views.get(state) ?? {
+    ...state,
+    isDailyGemsClaimable: state.hasCountdownEnded || Boolean(state.dailyGems?.is_claimable),
+    isFreeDateSelfieAvailable: state.availablePromos.includes('free_date_selfie'),
+    refreshUserState: wallet.refreshUserState,
+    updateGemBalance: wallet.updateGemBalance,
+    updateGlobalXp: wallet.updateGlobalXp,
+    claimDailyGems: wallet.claimDailyGems,
+    onDailyGemsCountdownComplete: wallet.onDailyGemsCountdownComplete,
+    consumePromo: wallet.consumePromo,
+  };
+  views.set(state, view);
+  return view;
 }
 
 export const getCharacterCreationFreeBalance = (credits: FeatureCredit[]): number =>

@@ -2,6 +2,7 @@ import { replaceEqualDeep } from '@tanstack/react-query';
 
 import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
+import { Store } from '@/core/Store';
 import { productAnalytics } from '@/platform/productAnalytics';
 import type { StoreBanner } from '@/store/types';
 
@@ -22,22 +23,15 @@ const RAPID_REFRESH_MS = 3000;
  * What one user owns, as the server last told it. Another user gets another wallet, so a late reply
  * to the first one reaches nobody.
  */
-export class Wallet {
-  private state = EMPTY_WALLET;
-  private readonly listeners = new Set<() => void>();
+export class Wallet extends Store<WalletState> {
   private isClosed = false;
   private refreshCount = 0;
   private lastRefreshAt = -Infinity;
 
   /** Null while nobody is signed in. */
-  constructor(private readonly userId: string | null) {}
-
-  readonly getState = () => this.state;
-
-  readonly subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
+  constructor(private readonly userId: string | null) {
+    super({ ...EMPTY_WALLET });
+  }
 
   /** Returns the function that closes it: a closed wallet asks the server for nothing more. */
   open(): () => void {
@@ -51,39 +45,39 @@ export class Wallet {
   readonly refreshUserState = async (): Promise<void> => {
     if (this.userId === null) return;
     this.reportRapidRefresh();
-    if (!this.state.hasLoaded) this.update({ isLoading: true });
+    if (!this.get().hasLoaded) this.set({ isLoading: true });
     if (await this.readUserState()) {
       const storeBanners = await APIService.getStoreBanners<StoreBanner>().catch(() => null);
-      if (Array.isArray(storeBanners)) this.update({ storeBanners });
+      if (Array.isArray(storeBanners)) this.set({ storeBanners });
     }
-    this.update({ isLoading: false });
+    this.set({ isLoading: false });
   };
 
   readonly updateGemBalance = (value: number | ((current: number) => number)): void => {
-    const gemBalance = typeof value === 'function' ? value(this.state.gemBalance) : value;
-    this.update({ gemBalance });
+    const gemBalance = typeof value === 'function' ? value(this.get().gemBalance) : value;
+    this.set({ gemBalance });
   };
 
   readonly updateGlobalXp = (levelUp: GlobalLevelUp | null, xpEarned: number): void =>
-    this.set(withXp(this.state, levelUp, xpEarned));
+    this.set(withXp(this.get(), levelUp, xpEarned));
 
   readonly claimDailyGems = async (): Promise<DailyGemsClaimResult> => {
     const claimed = await APIService.claimDailyGems<DailyGemsClaimResult>();
-    this.set(withDailyGemsClaimed(this.state, claimed));
+    this.set(withDailyGemsClaimed(this.get(), claimed));
     return claimed;
   };
 
-  readonly onDailyGemsCountdownComplete = (): void => this.update({ hasCountdownEnded: true });
+  readonly onDailyGemsCountdownComplete = (): void => this.set({ hasCountdownEnded: true });
 
   readonly consumePromo = (code: string): void =>
-    this.update({ availablePromos: this.state.availablePromos.filter((promo) => promo !== code) });
+    this.set({ availablePromos: this.get().availablePromos.filter((promo) => promo !== code) });
 
   /** True when the server has answered and the user is still there. */
   private async readUserState(): Promise<boolean> {
     for (let attempt = 1; !this.isClosed; attempt++) {
       try {
         const userState = await APIService.getUserPaymentState<UserState>();
-        this.set(withUserState(this.state, userState));
+        this.set(withUserState(this.get(), userState));
         return !this.isClosed;
       } catch (error) {
         if (this.isClosed) break;
@@ -95,16 +89,9 @@ export class Wallet {
     return false;
   }
 
-  private update(change: Partial<WalletState>): void {
-    this.set({ ...this.state, ...change });
-  }
-
   /** Readers keep the very objects they hold unless something in them has changed. */
-  private set(next: WalletState): void {
-    const state = replaceEqualDeep(this.state, next);
-    if (state === this.state) return;
-    this.state = state;
-    this.listeners.forEach((listener) => listener());
+  override set(change: Partial<WalletState>): void {
+    super.set(replaceEqualDeep(this.get(), { ...this.get(), ...change }));
   }
 
   /** Screens that ask too often are worth finding. */
@@ -118,7 +105,7 @@ export class Wallet {
       platform: 'android',
       refresh_count: this.refreshCount,
       ms_since_last,
-      had_loaded_once: this.state.hasLoaded,
+      had_loaded_once: this.get().hasLoaded,
     });
   }
 }

@@ -24,6 +24,7 @@ export interface WalletState {
   availablePromos: string[];
   featureCredits: FeatureCredit[];
   checkIn?: CheckInSummary;
+  isDailyCheckInClaimable: boolean;
 }
 
 export const EMPTY_WALLET: WalletState = {
@@ -37,6 +38,7 @@ export const EMPTY_WALLET: WalletState = {
   storeBanners: [],
   availablePromos: [],
   featureCredits: [],
+  isDailyCheckInClaimable: false,
 };
 
 export const withUserState = (wallet: WalletState, server: UserState): WalletState => ({

@@ -1,6 +1,7 @@
-import { API_ENDPOINTS, type Id } from '../endpoints';
+import { API_ENDPOINTS } from '../endpoints';
 import { StorageService } from '../storage';
-import type { AuthResponse, UserAccount } from '../types';
+import type { Id, AuthResponse, UserAccount } from '../types';
+
 import type { ApiClient } from './apiClient';
 
 const { USERS, PERSONAS } = API_ENDPOINTS;

@@ -2,11 +2,13 @@ import { gunzipSync } from 'node:zlib';
 
 import { AxiosError } from 'axios';
 
+import { fakeNetwork, pathsOf, silence } from '@/testing/fakeNetwork';
+
 import { AuthEventEmitter } from '../authEvents';
 import { Failover } from '../failover';
-import { ApiClient } from './apiClient';
-import { fakeNetwork, pathsOf, silence } from '../fakeNetwork';
 import type { ApiError } from '../types';
+
+import { ApiClient } from './apiClient';
 import type { ClientSession } from './session.types';
 
 const SERVER = 'https://a.test';

@@ -6,6 +6,7 @@ import { AuthEventEmitter } from '../authEvents';
 import { is5xx } from '../errorText';
 import { EtagCache } from '../etagCache';
 import type { Failover } from '../failover';
+
 import { handleError } from './handleError';
 import { announceUpgrade, createHttp, resendAfterFailover, type SentRequest } from './http';
 import { prepareRequest } from './prepareRequest';

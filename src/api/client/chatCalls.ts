@@ -1,6 +1,8 @@
-import { API_ENDPOINTS, type Id } from '../endpoints';
+import { API_ENDPOINTS } from '../endpoints';
 import { appendXhrFile, type LocalFile } from '../multipart';
+import type { Id } from '../types';
 import { typingEtaStore } from '../typingEta';
+
 import type { ApiClient } from './apiClient';
 
 const { MATCHES } = API_ENDPOINTS;

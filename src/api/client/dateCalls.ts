@@ -1,4 +1,6 @@
-import { API_ENDPOINTS, type Id } from '../endpoints';
+import { API_ENDPOINTS } from '../endpoints';
+import type { Id } from '../types';
+
 import type { ApiClient } from './apiClient';
 
 const { DATE } = API_ENDPOINTS.MATCHES;

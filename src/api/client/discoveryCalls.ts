@@ -1,5 +1,7 @@
-import { API_ENDPOINTS, type Id } from '../endpoints';
+import { API_ENDPOINTS } from '../endpoints';
+import type { Id } from '../types';
 import { typingEtaStore } from '../typingEta';
+
 import type { ApiClient } from './apiClient';
 
 const { CATEGORIES, CHARACTERS, EXPLORE } = API_ENDPOINTS;

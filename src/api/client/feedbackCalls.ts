@@ -3,6 +3,7 @@ import { device } from '@/platform/device';
 import { CONFIG } from '../config';
 import { buildContentReportBody } from '../contentReport';
 import { API_ENDPOINTS } from '../endpoints';
+
 import type { ApiClient } from './apiClient';
 
 /** What users tell the makers. */

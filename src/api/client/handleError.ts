@@ -4,6 +4,7 @@ import { translator } from '@/i18n/translator';
 
 import { sanitizeErrorMessage } from '../errorText';
 import type { ApiError } from '../types';
+
 import { isTimeout } from './http';
 
 /** Turns whatever went wrong with a request into the one record that screens know. */

@@ -1,4 +1,6 @@
-import { API_ENDPOINTS, apiUrl, type Id } from '../endpoints';
+import { API_ENDPOINTS, apiUrl } from '../endpoints';
+import type { Id } from '../types';
+
 import type { ApiClient } from './apiClient';
 
 const { SOCIAL_NOTIFICATIONS, SOCIAL_NOTIFICATIONS_V2, NOTIFICATIONS, PUSH } = API_ENDPOINTS;

@@ -6,6 +6,7 @@ import { device } from '@/platform/device';
 import { gzip } from '@/platform/gzip';
 
 import { CONFIG } from '../config';
+
 import type { ClientSession } from './session.types';
 
 /** Says who asks, and makes large bodies small. Runs again when a request is sent again. */

@@ -1,5 +1,6 @@
 import { API_ENDPOINTS } from '../endpoints';
 import type { ApiError } from '../types';
+
 import type { ApiClient } from './apiClient';
 
 const { PAYMENT, STORE, CHECK_IN } = API_ENDPOINTS;

@@ -1,9 +1,10 @@
 import { setErrorReporter } from '@/core/diagnostics';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
+import { finish } from '@/testing/clock';
 
 import type { AuthResponse } from '../types';
-import { finish } from './fakeClock';
+
 import { STORAGE_KEYS } from './storageKeys';
 import { StoredSession } from './storedSession';
 

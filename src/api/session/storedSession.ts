@@ -8,8 +8,8 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
 
 import { readAccessTokenClaims } from '../claims';
-import type { Id } from '../endpoints';
-import type { AuthRecord, AuthResponse, UserAccount } from '../types';
+import type { Id, AuthRecord, AuthResponse, UserAccount } from '../types';
+
 import { assertHasTokens, type AuthMetadata, localExpiresAt, parseMetadata } from './authMetadata';
 import { CachedStore } from './cachedStore';
 import { SecureValues } from './secureValues';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 
-import { useAuth } from '@/api/AuthProvider';
+import { useAuth } from '@/account/AuthProvider';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { useTheme } from '@/ui/ThemeProvider';
 
@@ -9,7 +9,7 @@ import { RootStack } from './RootStack';
 import { SignedInApp } from './SignedInApp';
 
 /** Shows the sign-in, or the app of whoever is signed in. */
-export default function AppNavigator() {
+export function AppNavigator() {
   const { isAuthenticated, isLoading } = useAuth();
   const { colors } = useTheme();
 

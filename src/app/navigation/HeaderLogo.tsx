@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 /** The wordmark with a thin gradient edge towards the bottom right. */
-export default function HeaderLogo() {
+export function HeaderLogo() {
   const { colors } = useTheme();
   const [magenta] = colors.primaryGradient;
   return (

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import NotificationBadge from '@/notifications/NotificationBadge';
+import { NotificationBadge } from '@/notifications/NotificationBadge';
 import { SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
-import GemBalanceBadge from '@/wallet/GemBalanceBadge';
+import { GemBalanceBadge } from '@/wallet/GemBalanceBadge';
 
-import HeaderLogo from './HeaderLogo';
+import { HeaderLogo } from './HeaderLogo';
 
 const HEIGHT = 56;
 

@@ -7,7 +7,8 @@ import { usePushNotifications } from '@/notifications/usePushNotifications';
 import { useAppForeground } from '@/ui/useAppForeground';
 import { usePayment } from '@/wallet/PaymentProvider';
 
-import UpdateCheckOverlay from '../overlays/UpdateCheckOverlay';
+import { UpdateCheckOverlay } from '../overlays/UpdateCheckOverlay';
+
 import { TabNavigator } from './TabNavigator';
 import { useCharacterToasts } from './useCharacterToasts';
 import { useReturningUserPrimer } from './useReturningUserPrimer';

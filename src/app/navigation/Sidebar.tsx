@@ -1,10 +1,10 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import NotificationBadge from '@/notifications/NotificationBadge';
+import { NotificationBadge } from '@/notifications/NotificationBadge';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
-import GemBalanceBadge from '@/wallet/GemBalanceBadge';
+import { GemBalanceBadge } from '@/wallet/GemBalanceBadge';
 
 import { TabIcon } from './TabIcon';
 import type { TabName } from './tabs';
@@ -20,7 +20,7 @@ interface SidebarProps extends BottomTabBarProps {
 }
 
 /** Takes the place of tab bar and header on a tablet held in landscape. */
-export default function Sidebar({ state, navigation, insets, news, onExplore }: SidebarProps) {
+export function Sidebar({ state, navigation, insets, news, onExplore }: SidebarProps) {
   const { colors } = useTheme();
 
   return (

@@ -1,19 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { useAuth } from '@/api/AuthProvider';
+import { useAuth } from '@/account/AuthProvider';
 import { navigationService } from '@/core/navigation';
 import { useTranslation } from '@/i18n/translator';
 import { useOnboarding } from '@/onboarding/OnboardingProvider';
 import { useOnboardingInit } from '@/onboarding/useOnboardingInit';
 import { useOnboardingReconcile } from '@/onboarding/useOnboardingReconcile';
-import LoadErrorState from '@/ui/LoadErrorState';
+import { LoadErrorState } from '@/ui/LoadErrorState';
 
-import ConnectionErrorOverlay from '../overlays/ConnectionErrorOverlay';
-import FictionNoticeModal from '../prompts/FictionNoticeModal';
-import StartupNotificationModal from '../prompts/StartupNotificationModal';
+import { ConnectionErrorOverlay } from '../overlays/ConnectionErrorOverlay';
+import { FictionNoticeModal } from '../prompts/FictionNoticeModal';
+import { StartupNotificationModal } from '../prompts/StartupNotificationModal';
 import { useStartupNotice } from '../prompts/useStartupNotice';
 import { useStartupPrompts } from '../prompts/useStartupPrompts';
-import WebNudgeModal from '../prompts/WebNudgeModal';
+import { WebNudgeModal } from '../prompts/WebNudgeModal';
+
 import { OnboardingLoadingScreen } from './OnboardingLoadingScreen';
 import { RootStack } from './RootStack';
 

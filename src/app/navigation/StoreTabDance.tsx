@@ -21,7 +21,7 @@ interface StoreTabDanceProps {
 }
 
 /** Around the store's icon in the tab bar: it wiggles every few seconds until the user looks in. */
-export default function StoreTabDance({ children, active }: StoreTabDanceProps) {
+export function StoreTabDance({ children, active }: StoreTabDanceProps) {
   const isAppActive = useSyncExternalStore(
     followAppState,
     () => AppState.currentState === 'active',

@@ -14,8 +14,8 @@ import { usePayment } from '@/wallet/PaymentProvider';
 
 import { MainHeader } from './MainHeader';
 import { SCREENS } from './screens';
-import Sidebar from './Sidebar';
-import StoreTabDance from './StoreTabDance';
+import { Sidebar } from './Sidebar';
+import { StoreTabDance } from './StoreTabDance';
 import { TabIcon } from './TabIcon';
 import { TabLabel } from './TabLabel';
 import { TABS, type TabName } from './tabs';

@@ -1,10 +1,10 @@
 /** The screens by their routes. The code of each loads when it first opens. */
 // prettier-ignore
 export const SCREENS = {
-  Login: () => (require('@/onboarding/LoginScreen') as typeof import('@/onboarding/LoginScreen')).default,
-  Onboarding: () => (require('@/onboarding/OnboardingNavigator') as typeof import('@/onboarding/OnboardingNavigator')).default,
+  Login: () => (require('@/onboarding/LoginScreen') as typeof import('@/onboarding/LoginScreen')).LoginScreen,
+  Onboarding: () => (require('@/onboarding/OnboardingNavigator') as typeof import('@/onboarding/OnboardingNavigator')).OnboardingNavigator,
 
-  Explore: () => (require('@/discovery/ExploreStack') as typeof import('@/discovery/ExploreStack')).ExploreStack,
+  Explore: () => (require('./ExploreStack') as typeof import('./ExploreStack')).ExploreStack,
   Swipe: () => (require('@/discovery/SwipeScreen') as typeof import('@/discovery/SwipeScreen')).SwipeScreen,
   Matches: () => (require('@/chat/MessagesScreen') as typeof import('@/chat/MessagesScreen')).MessagesScreen,
   Profile: () => (require('@/personas/ProfileScreen') as typeof import('@/personas/ProfileScreen')).ProfileScreen,

@@ -3,7 +3,7 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { setErrorReporter } from '@/core/diagnostics';
 import { Text } from '@/ui/Text';
 
-import AppErrorBoundary from './AppErrorBoundary';
+import { AppErrorBoundary } from './AppErrorBoundary';
 
 test('a broken screen is reported without secrets, and the app can be tried again', async () => {
   expectConsoleError(/./);

@@ -5,10 +5,7 @@ import { reportSuppressedError } from '@/core/diagnostics';
 import { CrashScreen } from './CrashScreen';
 
 /** Shows a way back when a screen breaks. Trying again mounts everything anew. */
-export default class AppErrorBoundary extends Component<
-  { children: ReactNode },
-  { hasError: boolean }
-> {
+export class AppErrorBoundary extends Component<{ children: ReactNode }, { hasError: boolean }> {
   override state = { hasError: false };
 
   static getDerivedStateFromError() {

@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
-import ConnectionErrorOverlay from './ConnectionErrorOverlay';
+import { ConnectionErrorOverlay } from './ConnectionErrorOverlay';
 
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick'] }));
 afterEach(() => jest.useRealTimers());

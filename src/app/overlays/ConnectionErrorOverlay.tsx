@@ -21,7 +21,7 @@ interface ConnectionErrorOverlayProps {
 }
 
 /** Stays until the server has confirmed the session again. */
-export default function ConnectionErrorOverlay({
+export function ConnectionErrorOverlay({
   visible,
   onRetry,
   isRetrying,

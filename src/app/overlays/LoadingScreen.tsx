@@ -2,14 +2,14 @@ import { Animated, StyleSheet, View } from 'react-native';
 import Reanimated, { FadeIn } from 'react-native-reanimated';
 
 import { AnimatedLogo } from '@/ui/AnimatedLogo';
-import GrainOverlay from '@/ui/GrainOverlay';
-import MeshGradient from '@/ui/MeshGradient';
+import { GrainOverlay } from '@/ui/GrainOverlay';
+import { MeshGradient } from '@/ui/MeshGradient';
 import { useTheme } from '@/ui/ThemeProvider';
 
 const FADE_IN_MS = 220;
 
 /** What the user sees from launch until the app can show itself. */
-export default function LoadingScreen({ logoOpacity }: { logoOpacity: Animated.AnimatedNode }) {
+export function LoadingScreen({ logoOpacity }: { logoOpacity: Animated.AnimatedNode }) {
   const { theme, colors } = useTheme();
   return (
     <View style={[styles.screen, { backgroundColor: colors.backgroundPrimary }]}>

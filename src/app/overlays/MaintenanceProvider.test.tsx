@@ -1,8 +1,8 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
-import { fakeNetwork, unreachable } from '@/api/fakeNetwork';
 import { foregroundCoordinator } from '@/core/foreground';
+import { fakeNetwork, unreachable } from '@/testing/fakeNetwork';
 import { Text } from '@/ui/Text';
 
 import { MaintenanceProvider } from './MaintenanceProvider';

@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 
 import { markAppLoadComplete } from '@/core/startupGates';
 
-import LoadingScreen from './LoadingScreen';
+import { LoadingScreen } from './LoadingScreen';
 import { useFadeOut } from './useFadeOut';
 
 const FADE_OUT_MS = 500;

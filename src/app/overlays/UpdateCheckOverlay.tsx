@@ -9,7 +9,7 @@ import { useFadeOut } from './useFadeOut';
 const FADE_OUT_MS = 300;
 
 /** Covers its parent while the app looks for an update that it would restart into. */
-export default function UpdateCheckOverlay({ phase }: { phase: OtaPhase }) {
+export function UpdateCheckOverlay({ phase }: { phase: OtaPhase }) {
   const { colors } = useTheme();
   const { opacity, isGone } = useFadeOut(phase === 'done', FADE_OUT_MS);
 

@@ -7,7 +7,7 @@ import { fictionNoticeCompletePromise } from '@/core/startupGates';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
-import FictionNoticeModal from './FictionNoticeModal';
+import { FictionNoticeModal } from './FictionNoticeModal';
 
 const onDismiss = jest.fn();
 const onGateOpen = jest.fn();

@@ -31,7 +31,7 @@ interface FictionNoticeModalProps {
 }
 
 /** Has the user accept, once on a device, that nobody here is real. */
-export default function FictionNoticeModal({ shouldShow, onDismiss }: FictionNoticeModalProps) {
+export function FictionNoticeModal({ shouldShow, onDismiss }: FictionNoticeModalProps) {
   const { t, i18n } = useTranslation();
   const { colors } = useTheme();
   const tracking = usePostHogTracking();

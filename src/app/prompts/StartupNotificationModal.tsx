@@ -4,13 +4,14 @@ import { ModalId } from '@/core/modalIds';
 import { useCoordinatedModal } from '@/core/useCoordinatedModal';
 import { useTranslation } from '@/i18n/translator';
 import { COLORS } from '@/ui/colors';
-import OptimizedImage from '@/ui/OptimizedImage';
+import { OptimizedImage } from '@/ui/OptimizedImage';
 import { PromptBody } from '@/ui/PromptBody';
 import { PromptModal } from '@/ui/PromptModal';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 
 import { SolidButton } from '../overlays/SolidButton';
+
 import { formatNoticeMessage, type StartupNotice } from './startupNotices';
 
 const TEST_ID = 'startup-notification';
@@ -24,7 +25,7 @@ interface StartupNotificationModalProps {
 }
 
 /** A notice of the server, on a card that is light in both themes as its pictures are. */
-export default function StartupNotificationModal({
+export function StartupNotificationModal({
   visible,
   notification,
   onDismiss,

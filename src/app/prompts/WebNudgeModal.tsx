@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useAuth } from '@/account/AuthProvider';
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { APIService } from '@/api/apiService';
-import { useAuth } from '@/api/AuthProvider';
 import type { UserAccount } from '@/api/types';
 import { logger } from '@/core/logger';
 import { modalCoordinator } from '@/core/modalCoordinator';
@@ -30,7 +30,7 @@ import {
 const TEST_ID = 'web-nudge';
 
 /** Tells an established user of the web app, unless something else was on screen in this sign-in. */
-export default function WebNudgeModal({ shouldShow }: { shouldShow: boolean }) {
+export function WebNudgeModal({ shouldShow }: { shouldShow: boolean }) {
   const { t } = useTranslation();
   const { user } = useAuth();
   const tracking = usePostHogTracking();

@@ -1,8 +1,8 @@
 import { SUPPORTED_LANGUAGE_CODES, type LanguageCode } from '../languages';
+import { packLoaders } from '../packLoaders';
 import { pluralCategory } from '../pluralCategory';
 
 import en from './en';
-import { packLoaders } from './loaders';
 
 /** Texts that a translation may leave as they are. Those without a word of their own may always. */
 const SAME_AS_ENGLISH = ['common.ok'];

@@ -8,7 +8,7 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 
 /** Can be closed, until the next time without a network. */
-export default function OfflineBanner({ isOnline }: { isOnline: boolean }) {
+export function OfflineBanner({ isOnline }: { isOnline: boolean }) {
   const { t } = useTranslation();
   const [isDismissed, setIsDismissed] = useState(false);
   if (isOnline && isDismissed) setIsDismissed(false);

@@ -13,7 +13,7 @@ interface OnboardingHeaderProps {
   testID?: string;
 }
 
-export default function OnboardingHeader({
+export function OnboardingHeader({
   title,
   showBackButton = false,
   onBackPress,

@@ -6,15 +6,16 @@ import { useLayoutMode } from '@/core/useLayoutMode';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { useOnboardingSync } from '../sync/useOnboardingSync';
-import OfflineBanner from './OfflineBanner';
-import SyncFailedBanner from './SyncFailedBanner';
+
+import { OfflineBanner } from './OfflineBanner';
+import { SyncFailedBanner } from './SyncFailedBanner';
 
 const GAP_ABOVE_KEYBOARD = 20;
 /** Longer than people take for a double tap. */
 const DOUBLE_TAP_MS = 400;
 
 /** The frame of every step: it tells of a missing network and keeps clear of the keyboard. */
-export default function OnboardingScreenWrapper({ children }: { children: ReactNode }) {
+export function OnboardingScreenWrapper({ children }: { children: ReactNode }) {
   const { colors } = useTheme();
   const { isWide } = useLayoutMode();
   const { isOnline, failedItems, manualRetry, isSyncing } = useOnboardingSync();

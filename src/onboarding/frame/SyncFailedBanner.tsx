@@ -8,6 +8,7 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 
 import type { OnboardingSyncItem } from '../types';
+
 import { Toast } from './Toast';
 import { useToast } from './useToast';
 
@@ -18,11 +19,7 @@ interface SyncFailedBannerProps {
 }
 
 /** Asks for another try when the server could not be told of an answer. */
-export default function SyncFailedBanner({
-  failedItems,
-  onManualRetry,
-  isSyncing,
-}: SyncFailedBannerProps) {
+export function SyncFailedBanner({ failedItems, onManualRetry, isSyncing }: SyncFailedBannerProps) {
   const { t } = useTranslation();
   const { message, showToast } = useToast();
 

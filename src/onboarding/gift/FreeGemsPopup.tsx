@@ -4,7 +4,7 @@ import { Modal, Pressable, ScrollView, StyleSheet } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
-import ConfettiAnimation from '@/ui/ConfettiAnimation';
+import { ConfettiAnimation } from '@/ui/ConfettiAnimation';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
@@ -20,7 +20,7 @@ interface FreeGemsPopupProps {
 }
 
 /** The welcome gift. The back key claims it too. */
-export default function FreeGemsPopup({ visible, onDismiss }: FreeGemsPopupProps) {
+export function FreeGemsPopup({ visible, onDismiss }: FreeGemsPopupProps) {
   const { theme } = useTheme();
   const [isClaimed, setIsClaimed] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

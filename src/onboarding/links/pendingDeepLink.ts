@@ -1,5 +1,5 @@
-import { navigationRef } from '@/core/navigation';
 import { logger } from '@/core/logger';
+import { navigationRef } from '@/core/navigation';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { links } from '@/platform/links';
 

@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
-import OptimizedImage from '@/ui/OptimizedImage';
+import { OptimizedImage } from '@/ui/OptimizedImage';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';

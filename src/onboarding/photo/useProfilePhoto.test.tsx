@@ -2,12 +2,13 @@ import { act, renderHook } from '@testing-library/react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { CONFIG } from '@/api/config';
-import { fakeNetwork, pathsOf, unreachable } from '@/api/fakeNetwork';
 import { StorageService } from '@/api/storage';
 import { files } from '@/platform/files';
+import { fakeNetwork, pathsOf, unreachable } from '@/testing/fakeNetwork';
 import * as alerts from '@/ui/alerts';
 
 import { OnboardingProvider, useOnboarding } from '../OnboardingProvider';
+
 import { useProfilePhoto } from './useProfilePhoto';
 
 const mockPhoto = { uri: 'file:///me.jpg', fileName: 'me.jpg', mimeType: 'image/jpeg' };

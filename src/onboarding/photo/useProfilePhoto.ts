@@ -9,6 +9,7 @@ import { useImagePicker } from '@/ui/useImagePicker';
 
 import { useOnboarding } from '../OnboardingProvider';
 import { sessionQueue } from '../sync/sessionQueue';
+
 import { deleteAvatar, uploadAvatar } from './avatarCalls';
 
 const MAX_SIZE_BYTES = 10 * 1024 * 1024;

@@ -1,10 +1,11 @@
-import { unreachable } from '@/api/fakeNetwork';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { network } from '@/platform/network';
+import { unreachable } from '@/testing/fakeNetwork';
 
 import * as server from '../server/calls';
 import { fakeServer, type Reply } from '../server/fakeServer';
 import { SyncQueue } from '../sync/SyncQueue';
+
 import { completeAtServer, reportProfile, type Outcome } from './tellServer';
 
 beforeEach(() => {

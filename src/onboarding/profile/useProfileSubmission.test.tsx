@@ -7,6 +7,7 @@ import { OnboardingProvider, useOnboarding } from '../OnboardingProvider';
 import { fakeServer, type Reply } from '../server/fakeServer';
 import { loadOnboardingState } from '../state/onboardingStorage';
 import type { OnboardingData } from '../types';
+
 import { useProfileSubmission } from './useProfileSubmission';
 
 const mockWallet = { refreshUserState: jest.fn() };

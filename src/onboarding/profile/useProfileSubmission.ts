@@ -12,6 +12,7 @@ import { navigateToPendingDeepLink } from '../links/pendingDeepLink';
 import { useOnboarding } from '../OnboardingProvider';
 import { mapInterestedInToGenders } from '../startup/mapInterestedInToGenders';
 import { sessionQueue } from '../sync/sessionQueue';
+
 import { completeAtServer, reportProfile, type Outcome } from './tellServer';
 
 interface Profile {

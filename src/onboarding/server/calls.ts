@@ -2,6 +2,7 @@ import { APIService } from '@/api/apiService';
 import { API_ENDPOINTS } from '@/api/endpoints';
 
 import type { OnboardingCompletionRequest, OnboardingStatus } from '../types';
+
 import { parseApiError } from './errors';
 
 export const getOnboardingStatus = (): Promise<OnboardingStatus> =>

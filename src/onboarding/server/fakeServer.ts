@@ -1,6 +1,6 @@
 import { CONFIG } from '@/api/config';
-import { fakeNetwork } from '@/api/fakeNetwork';
 import { TokenRefreshService } from '@/api/tokenRefresh';
+import { fakeNetwork } from '@/testing/fakeNetwork';
 
 /** What a test lets the server say: a status, or a status and a body, with headers for a 429. */
 export type Reply = number | [status: number, body: object, headers?: Record<string, string>];

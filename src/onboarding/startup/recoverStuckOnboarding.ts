@@ -5,6 +5,7 @@ import { isConflictError, type OnboardingApiError } from '../server/errors';
 import { loadOnboardingState } from '../state/onboardingStorage';
 import { sessionQueue } from '../sync/sessionQueue';
 import type { OnboardingCompletionRequest, OnboardingState, OnboardingStatus } from '../types';
+
 import { mapInterestedInToGenders } from './mapInterestedInToGenders';
 
 export type OnboardingRecoveryResult = 'not_needed' | 'failed' | 'insufficient_data' | 'recovered';

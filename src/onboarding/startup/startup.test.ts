@@ -1,12 +1,13 @@
 import { AuthEventEmitter } from '@/api/authEvents';
-import { unreachable } from '@/api/fakeNetwork';
 import { StorageService } from '@/api/storage';
+import { unreachable } from '@/testing/fakeNetwork';
 
 import { INITIAL_ONBOARDING_STATE, STEP_SEQUENCE } from '../constants';
 import { fakeServer, type Reply } from '../server/fakeServer';
 import { saveOnboardingState } from '../state/onboardingStorage';
 import { sessionQueue } from '../sync/sessionQueue';
 import type { OnboardingData, OnboardingState, OnboardingStatus } from '../types';
+
 import { mapInterestedInToGenders } from './mapInterestedInToGenders';
 import { recoverStuckOnboarding } from './recoverStuckOnboarding';
 import { resolveOnboarding } from './resolveOnboarding';

@@ -8,6 +8,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 
 import { useOnboarding } from '../OnboardingProvider';
 import { getZodiacSign } from '../zodiac';
+
 import { ageOn, formatDateISO, MINIMUM_AGE, parseDateISO } from './birthday';
 import { BirthdayWheels, CURRENT_YEAR } from './BirthdayWheels';
 import { StepPage } from './StepPage';
@@ -16,7 +17,7 @@ import { ZodiacCard } from './ZodiacCard';
 
 const TYPICAL_AGE = 25;
 
-export default function BirthdayScreen() {
+export function BirthdayScreen() {
   const { t } = useTranslation();
   const { data } = useOnboarding();
   const continueWith = useStepContinue('birthday', 'Profile');

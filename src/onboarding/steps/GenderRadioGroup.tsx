@@ -28,7 +28,7 @@ interface GenderRadioGroupProps {
   genders?: readonly Gender[];
 }
 
-export default function GenderRadioGroup({
+export function GenderRadioGroup({
   selectedGender,
   onSelect,
   genders = AVAILABLE_GENDERS,

@@ -6,7 +6,8 @@ import { useTranslation } from '@/i18n/translator';
 import { AVAILABLE_GENDERS } from '../constants';
 import { useOnboarding } from '../OnboardingProvider';
 import type { Gender, InterestedIn } from '../types';
-import GenderRadioGroup from './GenderRadioGroup';
+
+import { GenderRadioGroup } from './GenderRadioGroup';
 import { StepPage } from './StepPage';
 import { useStepContinue } from './useStepContinue';
 
@@ -17,7 +18,7 @@ const GENDER_ORDER: Record<InterestedIn, readonly Gender[]> = {
   everyone: AVAILABLE_GENDERS,
 };
 
-export default function GenderScreen() {
+export function GenderScreen() {
   const { t } = useTranslation();
   const { data } = useOnboarding();
   const continueWith = useStepContinue('gender', 'Birthday');

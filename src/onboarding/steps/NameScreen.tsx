@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type ComponentRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
-import { useAuth } from '@/api/AuthProvider';
+import { useAuth } from '@/account/AuthProvider';
 import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
@@ -9,6 +9,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 
 import { NAME_VALIDATION } from '../constants';
 import { useOnboarding } from '../OnboardingProvider';
+
 import { AnswerField } from './AnswerField';
 import { getInitialName, NAME_ERROR_KEYS, nameErrorOf } from './name';
 import { StepPage } from './StepPage';
@@ -16,7 +17,7 @@ import { useStepContinue } from './useStepContinue';
 
 const FOCUS_DELAY_MS = 100;
 
-export default function NameScreen() {
+export function NameScreen() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { user } = useAuth();

@@ -3,13 +3,13 @@ import { useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
-import GradientButton from '@/ui/GradientButton';
+import { GradientButton } from '@/ui/GradientButton';
 import { impactLight } from '@/ui/haptics';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
-import OnboardingScreenWrapper from '../frame/OnboardingScreenWrapper';
+import { OnboardingScreenWrapper } from '../frame/OnboardingScreenWrapper';
 import { useOnboarding } from '../OnboardingProvider';
 import type { Gender, InterestedIn } from '../types';
 import { PREFERENCE_FILMS } from '../videos/films';
@@ -17,6 +17,7 @@ import { getLocalizedPreferenceUri } from '../videos/remoteVideos';
 import { useVideoSources } from '../videos/useVideoSources';
 import { VideoBox } from '../videos/VideoBox';
 import { VideoPlayer, type PlayerCallbacks } from '../videos/VideoPlayer';
+
 import { useStepContinue } from './useStepContinue';
 
 interface PreferenceOption {
@@ -44,7 +45,7 @@ const PREFERENCE_OPTIONS: readonly PreferenceOption[] = [
   },
 ];
 
-export default function PreferencesScreen() {
+export function PreferencesScreen() {
   const { t, i18n } = useTranslation();
   const { colors } = useTheme();
   const { data } = useOnboarding();

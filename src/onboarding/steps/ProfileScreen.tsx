@@ -3,21 +3,22 @@ import { useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
-import GradientButton from '@/ui/GradientButton';
+import { GradientButton } from '@/ui/GradientButton';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
-import OnboardingHeader from '../frame/OnboardingHeader';
-import OnboardingScreenWrapper from '../frame/OnboardingScreenWrapper';
+import { OnboardingHeader } from '../frame/OnboardingHeader';
+import { OnboardingScreenWrapper } from '../frame/OnboardingScreenWrapper';
 import { Toast } from '../frame/Toast';
 import { useToast } from '../frame/useToast';
-import FreeGemsPopup from '../gift/FreeGemsPopup';
+import { FreeGemsPopup } from '../gift/FreeGemsPopup';
 import { useOnboarding } from '../OnboardingProvider';
 import { ProfilePhoto } from '../photo/ProfilePhoto';
 import { useProfilePhoto } from '../photo/useProfilePhoto';
 import { useProfileSubmission } from '../profile/useProfileSubmission';
 import { useOnboardingSync } from '../sync/useOnboardingSync';
+
 import { BioField } from './BioField';
 import { CompletionOverlay } from './CompletionOverlay';
 import type { OnboardingNavigation } from './routes';
@@ -26,7 +27,7 @@ import type { OnboardingNavigation } from './routes';
 const SCROLL_DELAY_MS = 300;
 
 /** The last step: a photo and a few words, or neither. */
-export default function ProfileScreen() {
+export function ProfileScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation<OnboardingNavigation>();
   const { data, setBio } = useOnboarding();

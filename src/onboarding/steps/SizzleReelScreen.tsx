@@ -5,21 +5,22 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { cubicBezier } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
-import GradientButton from '@/ui/GradientButton';
+import { GradientButton } from '@/ui/GradientButton';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { BACK_BUTTON_SIZE, BackButton } from '../frame/BackButton';
-import OnboardingScreenWrapper from '../frame/OnboardingScreenWrapper';
+import { OnboardingScreenWrapper } from '../frame/OnboardingScreenWrapper';
 import { useOnboarding } from '../OnboardingProvider';
 import { SCENE_FILMS, type ReelCategory } from '../videos/films';
 import { getLocalizedSceneUri } from '../videos/remoteVideos';
 import { useVideoSources } from '../videos/useVideoSources';
 import { VideoBox } from '../videos/VideoBox';
 import { VideoPlayer, type PlayerCallbacks } from '../videos/VideoPlayer';
-import type { OnboardingNavigation } from './routes';
+
 import { ReelDots } from './ReelDots';
+import type { OnboardingNavigation } from './routes';
 import { useReel } from './useReel';
 import { useStepContinue } from './useStepContinue';
 
@@ -33,7 +34,7 @@ const SIZZLE_SWIPE_THRESHOLD = 0.2 * Dimensions.get('window').width;
 /** A touch is a drag once it has gone this far, and further across than up or down. */
 const DRAG_START = 10;
 
-export default function SizzleReelScreen() {
+export function SizzleReelScreen() {
   const { t, i18n } = useTranslation();
   const { colors } = useTheme();
   const navigation = useNavigation<OnboardingNavigation>();

@@ -3,11 +3,12 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
-import GradientButton from '@/ui/GradientButton';
+import { GradientButton } from '@/ui/GradientButton';
 import { SPACING } from '@/ui/scales';
 
-import OnboardingHeader from '../frame/OnboardingHeader';
-import OnboardingScreenWrapper from '../frame/OnboardingScreenWrapper';
+import { OnboardingHeader } from '../frame/OnboardingHeader';
+import { OnboardingScreenWrapper } from '../frame/OnboardingScreenWrapper';
+
 import type { OnboardingNavigation, OnboardingRoutes } from './routes';
 
 interface StepPageProps {

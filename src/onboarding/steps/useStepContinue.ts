@@ -5,6 +5,7 @@ import { useBusy } from '@/ui/useBusy';
 
 import { useStepSubmission } from '../sync/useStepSubmission';
 import type { OnboardingData, OnboardingStep } from '../types';
+
 import type { OnboardingNavigation, OnboardingRoutes } from './routes';
 
 /** Hands a step's answer over and opens the next step. */

@@ -6,6 +6,7 @@ import * as server from '../server/calls';
 import { fakeServer, type Reply } from '../server/fakeServer';
 import { loadSyncQueue } from '../state/onboardingStorage';
 import type { OnboardingReport } from '../types';
+
 import { SyncQueue } from './SyncQueue';
 
 const queues: SyncQueue[] = [];

@@ -17,6 +17,7 @@ import {
   type OnboardingApiError,
 } from '../server/errors';
 import type { OnboardingReport, OnboardingSyncItem } from '../types';
+
 import { isOnline } from './isOnline';
 
 export type SyncServer = Pick<typeof calls, 'patchOnboardingStep' | 'completeOnboarding'>;

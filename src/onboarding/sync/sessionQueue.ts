@@ -5,6 +5,7 @@ import { network } from '@/platform/network';
 import * as server from '../server/calls';
 import { loadSyncQueue } from '../state/onboardingStorage';
 import type { OnboardingSyncItem } from '../types';
+
 import { SyncQueue } from './SyncQueue';
 
 const open = (leftOver: Promise<OnboardingSyncItem[]>) =>

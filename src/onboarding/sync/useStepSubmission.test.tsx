@@ -6,6 +6,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 
 import { OnboardingProvider, useOnboarding } from '../OnboardingProvider';
 import { fakeServer } from '../server/fakeServer';
+
 import { useStepSubmission } from './useStepSubmission';
 
 async function openStep() {

@@ -5,6 +5,7 @@ import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { STEP_SEQUENCE } from '../constants';
 import { useOnboarding } from '../OnboardingProvider';
 import type { OnboardingData, OnboardingReport, OnboardingStep } from '../types';
+
 import { sessionQueue } from './sessionQueue';
 
 /**

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 
-import OptimizedImage from '@/ui/OptimizedImage';
+import { OptimizedImage } from '@/ui/OptimizedImage';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
 

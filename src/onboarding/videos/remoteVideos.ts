@@ -2,6 +2,7 @@ import type { LanguageCode } from '@/i18n/languages';
 import { settings } from '@/platform/settings';
 
 import type { InterestedIn } from '../types';
+
 import type { ReelCategory } from './films';
 
 const PREFERENCE_VIDEO_LOCALIZED_LANGUAGES: readonly LanguageCode[] = [

@@ -3,6 +3,7 @@ import type {
   ForegroundPresentation,
   LocalNotification,
 } from '../localNotifications.types';
+
 import { element } from './dialog';
 
 type Permission = 'granted' | 'denied' | 'undetermined';

@@ -1,4 +1,5 @@
 import type * as Package from '@react-native-google-signin/google-signin';
+
 import type { GoogleSignIn } from '../googleSignIn.types';
 import { signInFailure } from '../shared/signInFailure';
 

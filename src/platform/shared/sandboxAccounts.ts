@@ -1,4 +1,5 @@
 import type { GoogleSignIn } from '../googleSignIn.types';
+
 import { askSandbox } from './sandbox';
 import { signInFailure } from './signInFailure';
 

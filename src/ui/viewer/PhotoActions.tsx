@@ -7,11 +7,12 @@ import { share } from '@/platform/share';
 
 import { showConfirm } from '../alerts';
 import { COLORS } from '../colors';
-import DeletePhotoConfirmModal from '../DeletePhotoConfirmModal';
+import { DeletePhotoConfirmModal } from '../DeletePhotoConfirmModal';
 import { SPACING } from '../scales';
 import { toastManager } from '../toastManager';
 import { useBusy } from '../useBusy';
 import { useImageDownload } from '../useImageDownload';
+
 import { IconButton } from './IconButton';
 import type { ViewerImage } from './types';
 

@@ -7,6 +7,7 @@ import { COLORS } from '../colors';
 import { BORDER_RADIUS, SPACING } from '../scales';
 import { Text } from '../Text';
 import { useBusy } from '../useBusy';
+
 import type { ViewerImage } from './types';
 
 interface PhotoCaptionProps {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { COLORS } from '../colors';
-import OptimizedImage from '../OptimizedImage';
+import { OptimizedImage } from '../OptimizedImage';
 import { BORDER_RADIUS } from '../scales';
 
 const SIDE_MARGINS = 40;

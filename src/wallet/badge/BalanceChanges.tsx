@@ -7,6 +7,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { useCountUp } from '@/ui/useCountUp';
 
 import { formatGemBalance } from '../formatGemBalance';
+
 import { pill } from './pill';
 
 const VISIBLE_MS = 800;

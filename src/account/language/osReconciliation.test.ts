@@ -1,8 +1,7 @@
 import { AppState } from 'react-native';
 
+import type { LanguageCode } from '@/i18n/languages';
 import { keyValueStore } from '@/platform/keyValueStore';
-
-import type { LanguageCode } from '../languages';
 
 import { reconcileWithOsLocale } from './osReconciliation';
 import { RECORDS } from './records';

@@ -1,12 +1,11 @@
 import type { TeardownResult } from '@/core/reloadSteps';
-
 import {
   BASELINE_LAUNCHED_LANGUAGES,
   isAvailableLanguage,
   isLaunchedListAuthoritative,
   resolveDeviceLanguage,
   type LanguageCode,
-} from '../languages';
+} from '@/i18n/languages';
 
 import {
   isNativelyDeclared,

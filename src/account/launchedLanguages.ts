@@ -4,9 +4,8 @@ import { API_ENDPOINTS } from '@/api/endpoints';
 import { authClient } from '@/api/plainClient';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
+import { markLaunchedLanguagesReady, setLaunchedLanguages } from '@/i18n/languages';
 import { keyValueStore } from '@/platform/keyValueStore';
-
-import { markLaunchedLanguagesReady, setLaunchedLanguages } from './languages';
 
 const CACHE_KEY = '@tamberlyne/launched_languages';
 const TIMEOUT_MS = 5000;

@@ -1,7 +1,6 @@
 import { logger } from '@/core/logger';
 import { safeNativeTeardown, type TeardownResult } from '@/core/reloadSteps';
-
-import type { LanguageCode } from '../languages';
+import type { LanguageCode } from '@/i18n/languages';
 
 import {
   clearNativeLocaleOverride,

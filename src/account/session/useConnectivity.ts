@@ -1,9 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 
+import { AuthEventEmitter } from '@/api/authEvents';
+import { TokenRefreshService } from '@/api/tokenRefresh';
 import { network } from '@/platform/network';
-
-import { AuthEventEmitter } from '../authEvents';
-import { TokenRefreshService } from '../tokenRefresh';
 
 /** Whether the server could not confirm the session, and the ways out of that. */
 export function useConnectivity() {

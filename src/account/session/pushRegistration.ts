@@ -1,8 +1,7 @@
 import { appsFlyerProvider } from '@/analytics/providers';
+import { APIService } from '@/api/apiService';
+import { StorageService } from '@/api/storage';
 import { logger } from '@/core/logger';
-
-import { APIService } from '../apiService';
-import { StorageService } from '../storage';
 
 /** What the session asks of the notifications, which stand above it. */
 export interface SessionNotifications {

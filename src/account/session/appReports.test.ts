@@ -1,7 +1,8 @@
+import { CONFIG } from '@/api/config';
+import { StorageService } from '@/api/storage';
+import { fakeNetwork } from '@/testing/fakeNetwork';
+
 import { markAppClose, markAppOpen } from './appReports';
-import { fakeNetwork } from './fakeNetwork';
-import { CONFIG } from './config';
-import { StorageService } from './storage';
 
 afterEach(() => jest.restoreAllMocks());
 

@@ -2,17 +2,17 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Alert } from 'react-native';
 
+import { AuthEventEmitter } from '@/api/authEvents';
+import { AuthService } from '@/api/authService';
+import { CONFIG } from '@/api/config';
+import { StorageService } from '@/api/storage';
+import { TokenRefreshService } from '@/api/tokenRefresh';
 import { foregroundCoordinator } from '@/core/foreground';
 import { googleSignIn } from '@/platform/googleSignIn';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { fakeNetwork, pathsOf } from '@/testing/fakeNetwork';
 
-import { AuthEventEmitter } from './authEvents';
 import { AuthProvider, useAuth, useFeatureFlag } from './AuthProvider';
-import { AuthService } from './authService';
-import { fakeNetwork, pathsOf } from './fakeNetwork';
-import { CONFIG } from './config';
-import { StorageService } from './storage';
-import { TokenRefreshService } from './tokenRefresh';
 
 const anna = { user_id: 'anna', email: 'anna@example.com', created_at: '2026-01-01T00:00:00Z' };
 const reply = {

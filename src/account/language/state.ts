@@ -3,7 +3,7 @@ import {
   isAvailableLanguage,
   resolveAvailableDeviceLanguage,
   type LanguageCode,
-} from '../languages';
+} from '@/i18n/languages';
 
 import { RECORDS, write } from './records';
 

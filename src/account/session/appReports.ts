@@ -1,8 +1,7 @@
+import { APIService } from '@/api/apiService';
+import { collectClientInfo } from '@/api/clientInfo';
+import { API_ENDPOINTS } from '@/api/endpoints';
 import { logger } from '@/core/logger';
-
-import { APIService } from './apiService';
-import { collectClientInfo } from './clientInfo';
-import { API_ENDPOINTS } from './endpoints';
 
 const { OPEN, CLOSE } = API_ENDPOINTS.APP_STATE;
 
@@ -23,5 +22,4 @@ export async function markAppClose(): Promise<void> {
   }
 }
 
-const appReports = { markAppOpen, markAppClose };
-export default appReports;
+export const appReports = { markAppOpen, markAppClose };

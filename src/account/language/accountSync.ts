@@ -1,5 +1,4 @@
 import { logger } from '@/core/logger';
-
 import {
   BASELINE_LAUNCHED_LANGUAGES,
   DEFAULT_LANGUAGE,
@@ -9,7 +8,7 @@ import {
   resolveAvailableDeviceLanguage,
   resolveDeviceLanguage,
   type LanguageCode,
-} from '../languages';
+} from '@/i18n/languages';
 
 import { chosenOnAccount, type LanguageStore, type Session } from './state';
 

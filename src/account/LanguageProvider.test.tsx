@@ -2,6 +2,9 @@ import { act, fireEvent, render, screen, userEvent } from '@testing-library/reac
 import { AppState, I18nManager } from 'react-native';
 
 import { modalCoordinator } from '@/core/modalCoordinator';
+import { markLaunchedLanguagesReady, setLaunchedLanguages } from '@/i18n/languages';
+import { packLoaders } from '@/i18n/packLoaders';
+import { translator } from '@/i18n/translator';
 import { device as installedApp } from '@/platform/device';
 import { deviceLocales } from '@/platform/deviceLocales';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -9,15 +12,12 @@ import { updates } from '@/platform/updates';
 import { Text } from '@/ui/Text';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
+import { RECORDS } from './language/records';
 import { LanguageProvider, useLanguage } from './LanguageProvider';
-import { markLaunchedLanguagesReady, setLaunchedLanguages } from './languages';
-import { packLoaders } from './packs/loaders';
-import { RECORDS } from './preference/records';
-import { translator } from './translator';
 
 const mockAuth = { user: { language: 'en' }, isAuthenticated: true, isLoading: false };
 const mockUpdateProfile = jest.fn<Promise<unknown>, [{ language: string }]>();
-jest.mock('@/api/AuthProvider', () => ({ useAuth: () => mockAuth }));
+jest.mock('./AuthProvider', () => ({ useAuth: () => mockAuth }));
 jest.mock('@/api/apiService', () => ({
   APIService: { updateProfile: (fields: { language: string }) => mockUpdateProfile(fields) },
 }));

@@ -1,4 +1,4 @@
-import { isAvailableLanguage, type LanguageCode } from '../languages';
+import { isAvailableLanguage, type LanguageCode } from '@/i18n/languages';
 
 import { getOsLanguageSignal, isNativelyDeclared, isOsLocaleWriteSupported } from './nativeLocale';
 import { canHold, clearOsLocale, writeOsLocale } from './osWrites';

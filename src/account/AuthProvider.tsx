@@ -12,15 +12,17 @@ import { initCrashlytics } from '@/analytics/crashReports';
 import { firebaseAnalyticsProvider } from '@/analytics/providers';
 import { trackingDispatcher } from '@/analytics/trackingDispatcher';
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
+import { APIService } from '@/api/apiService';
+import { AuthEventEmitter } from '@/api/authEvents';
+import { AuthService } from '@/api/authService';
+import { StorageService } from '@/api/storage';
+import type { FeatureFlags, UserAccount } from '@/api/types';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { onForeground as countReviewSession } from '@/core/reviewGate';
 import { showAlert } from '@/ui/alerts';
 
-import { APIService } from './apiService';
-import { markAppClose, markAppOpen } from './appReports';
-import { AuthEventEmitter } from './authEvents';
-import { AuthService } from './authService';
+import { markAppClose, markAppOpen } from './session/appReports';
 import {
   cleanupPushNotifications,
   handlePushTokenChange,
@@ -28,8 +30,6 @@ import {
   type SessionNotifications,
 } from './session/pushRegistration';
 import { useConnectivity } from './session/useConnectivity';
-import { StorageService } from './storage';
-import type { FeatureFlags, UserAccount } from './types';
 
 export type { SessionNotifications };
 
@@ -55,7 +55,7 @@ interface Session {
 }
 
 const NO_FLAGS: FeatureFlags = {};
-const AuthContext = createContext<AuthContextValue | null>(null);
+export const AuthContext = createContext<AuthContextValue | null>(null);
 
 interface Props {
   /** Always the same object: another one restores the session anew. */

@@ -4,13 +4,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ModalId } from '@/core/modalIds';
 import { useCoordinatedModal } from '@/core/useCoordinatedModal';
+import { SUPPORTED_LANGUAGES, type LanguageCode } from '@/i18n/languages';
+import { translator } from '@/i18n/translator';
 import { OVERLAY_COLORS } from '@/ui/colors';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
-
-import { SUPPORTED_LANGUAGES, type LanguageCode } from '../languages';
-import { translator } from '../translator';
 
 interface LanguageRevertSheetProps {
   priorLanguage: LanguageCode | null;

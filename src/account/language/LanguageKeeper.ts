@@ -1,7 +1,5 @@
 import { logger } from '@/core/logger';
 import { ackTeardownRecreation } from '@/core/reloadSteps';
-import { keyValueStore } from '@/platform/keyValueStore';
-
 import {
   isAvailableLanguage,
   isLaunchedListAuthoritative,
@@ -9,8 +7,9 @@ import {
   isSupportedLanguage,
   launchedLanguagesReady,
   type LanguageCode,
-} from '../languages';
-import { translator } from '../translator';
+} from '@/i18n/languages';
+import { translator } from '@/i18n/translator';
+import { keyValueStore } from '@/platform/keyValueStore';
 
 import { AccountLanguageSync } from './accountSync';
 import { applyDirection, isRunning, reloadForDirection } from './direction';

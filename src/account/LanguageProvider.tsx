@@ -9,8 +9,6 @@ import {
 } from 'react';
 
 import { APIService } from '@/api/apiService';
-import { useAuth } from '@/api/AuthProvider';
-
 import {
   getAvailableLanguages,
   getLaunchedLanguagesVersion,
@@ -18,10 +16,12 @@ import {
   subscribeLaunchedLanguages,
   type LanguageCode,
   type SupportedLanguage,
-} from './languages';
-import { LanguageKeeper } from './preference/LanguageKeeper';
-import { LanguageRevertSheet } from './preference/LanguageRevertSheet';
-import type { Session } from './preference/state';
+} from '@/i18n/languages';
+
+import { useAuth } from './AuthProvider';
+import { LanguageKeeper } from './language/LanguageKeeper';
+import { LanguageRevertSheet } from './language/LanguageRevertSheet';
+import type { Session } from './language/state';
 
 export interface LanguageContextValue {
   language: LanguageCode;

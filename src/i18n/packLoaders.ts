@@ -1,5 +1,5 @@
-import type { LanguageCode } from '../languages';
-import type { TranslationPack } from '../translator.types';
+import type { LanguageCode } from './languages';
+import type { TranslationPack } from './translator.types';
 
 /** One entry for each translation. A pack loads when its language is first chosen. */
 export const packLoaders: Partial<

@@ -1,14 +1,13 @@
 import { logger } from '@/core/logger';
 import type { TeardownResult } from '@/core/reloadSteps';
-import { appLocale } from '@/platform/appLocale';
-import { device } from '@/platform/device';
-
 import {
   BASELINE_LAUNCHED_LANGUAGES,
   DEFAULT_LANGUAGE,
   resolveLanguage,
   type LanguageCode,
-} from '../languages';
+} from '@/i18n/languages';
+import { appLocale } from '@/platform/appLocale';
+import { device } from '@/platform/device';
 
 /** The first installed app that declares all our languages to the system. */
 const NATIVE_LOCALE_MIN_VERSION = '1.1.7';

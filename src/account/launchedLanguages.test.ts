@@ -1,14 +1,14 @@
 import { AxiosError } from 'axios';
 
 import { foregroundCoordinator } from '@/core/foreground';
-import { keyValueStore } from '@/platform/keyValueStore';
-
 import {
   isAvailableLanguage,
   isLaunchedListAuthoritative,
   launchedLanguagesReady,
   setLaunchedLanguages,
-} from './languages';
+} from '@/i18n/languages';
+import { keyValueStore } from '@/platform/keyValueStore';
+
 import { LaunchedLanguages } from './launchedLanguages';
 
 const CACHE_KEY = '@tamberlyne/launched_languages';

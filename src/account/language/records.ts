@@ -1,6 +1,5 @@
+import { isSupportedLanguage, type LanguageCode } from '@/i18n/languages';
 import { keyValueStore } from '@/platform/keyValueStore';
-
-import { isSupportedLanguage, type LanguageCode } from '../languages';
 
 export const RECORDS = {
   /** A language code or "system". */

@@ -1,8 +1,0 @@
-/** For tests: runs waits on the fake clock, and encryption, which no fake clock moves, in its own time. */
-export async function finish<T>(work: Promise<T>): Promise<T> {
-  let done = false;
-  const end = () => void (done = true);
-  work.then(end, end);
-  while (!done) await jest.advanceTimersByTimeAsync(10);
-  return work;
-}

@@ -1,0 +1,13 @@
+import { act } from '@testing-library/react-native';
+
+/** Runs waits on the fake clock, and encryption, which no fake clock moves, in its own time. */
+export async function finish<T>(work: Promise<T>): Promise<T> {
+  let done = false;
+  const end = () => void (done = true);
+  work.then(end, end);
+  while (!done) await jest.advanceTimersByTimeAsync(10);
+  return work;
+}
+
+/** Lets time pass on the fake clock, and React draw what happens meanwhile. */
+export const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
