@@ -4,9 +4,8 @@ import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
 import { productAnalytics } from '@/platform/productAnalytics';
-import type { StoreBanner } from '@/store/types';
 
-import type { DailyGemsClaimResult, GlobalLevelUp, UserState } from './types';
+import type { DailyGemsClaimResult, GlobalLevelUp } from './types';
 import {
   EMPTY_WALLET,
   withDailyGemsClaimed,
@@ -47,7 +46,7 @@ export class Wallet extends Store<WalletState> {
     this.reportRapidRefresh();
     if (!this.get().hasLoaded) this.set({ isLoading: true });
     if (await this.readUserState()) {
-      const storeBanners = await APIService.getStoreBanners<StoreBanner>().catch(() => null);
+      const storeBanners = await APIService.getStoreBanners().catch(() => null);
       if (Array.isArray(storeBanners)) this.set({ storeBanners });
     }
     this.set({ isLoading: false });
@@ -62,7 +61,7 @@ export class Wallet extends Store<WalletState> {
     this.set(withXp(this.get(), levelUp, xpEarned));
 
   readonly claimDailyGems = async (): Promise<DailyGemsClaimResult> => {
-    const claimed = await APIService.claimDailyGems<DailyGemsClaimResult>();
+    const claimed = await APIService.claimDailyGems();
     this.set(withDailyGemsClaimed(this.get(), claimed));
     return claimed;
   };
@@ -76,7 +75,7 @@ export class Wallet extends Store<WalletState> {
   private async readUserState(): Promise<boolean> {
     for (let attempt = 1; !this.isClosed; attempt++) {
       try {
-        const userState = await APIService.getUserPaymentState<UserState>();
+        const userState = await APIService.getUserPaymentState();
         this.set(withUserState(this.get(), userState));
         return !this.isClosed;
       } catch (error) {

@@ -1,4 +1,4 @@
-import type { GlobalXpProgress } from '@/api/types';
+import type { GlobalXpProgress, Id } from '@/api/types';
 import type { CheckInSummary } from '@/store/types';
 
 export interface DailyGemsState {
@@ -33,8 +33,65 @@ export interface DailyGemsClaimResult {
   next_claim_at?: string;
 }
 
+/** The user's allowance of messages. */
+export interface EnergyState {
+  /** Messages left; says nothing while `is_unlimited`. */
+  energy: number;
+  is_unlimited: boolean;
+  next_regen_at: string | null;
+}
+
+/** A matched character's strength to answer. */
+export interface StaminaState {
+  current: number;
+  maximum: number;
+  /** The points at which a resting character can answer again. */
+  minimum_threshold: number;
+  /** 0 or less: nothing is regained. */
+  regeneration_minutes_per_point: number;
+  is_resting: boolean;
+  can_respond: boolean;
+  minutes_to_threshold: number | null;
+  /** May also be empty. */
+  stamina_full_at: string | null;
+  refill_cost_gems?: number;
+}
+
+export type StaminaPayment = 'gems' | 'credit';
+
+export interface StaminaRefillResult {
+  stamina: StaminaState;
+  gem_balance: number;
+  energy?: EnergyState;
+}
+
+/** Something about a character that a level has unlocked. */
+export interface LorebookEntry {
+  entry_id: Id;
+  title: string;
+  category: string;
+  /** When it is empty, the title stands for it. */
+  content: string;
+}
+
+/** A relationship has reached a new level. */
+export interface LevelUpData {
+  previous_level?: number;
+  new_level: number;
+  rewards?: { gems_earned: number; gem_balance?: number };
+  unlocked_lorebook: LorebookEntry[];
+}
+
+/** The user's account has reached a new level. */
 export interface GlobalLevelUp {
   previous_level: number;
   new_level: number;
   xp_earned: number;
+}
+
+/** What a reply may have brought the user, whatever it was about. */
+export interface Gains {
+  gem_balance?: number | null;
+  level_up?: LevelUpData | null;
+  global_level_up?: GlobalLevelUp | null;
 }

@@ -1,3 +1,5 @@
+import type { StaminaPayment, StaminaRefillResult, StaminaState } from '@/wallet/types';
+
 import { API_ENDPOINTS } from '../endpoints';
 import { appendXhrFile, type LocalFile } from '../multipart';
 import type { Id } from '../types';
@@ -56,9 +58,9 @@ export const chatCalls = (client: ApiClient) => ({
   deleteMatch: <T>(matchId: Id) => client.delete<T>(MATCHES.DELETE(matchId)),
   getMatchState: async <State extends MatchFields>(matchId: Id) =>
     normalizeMatchState(await client.get<State>(MATCHES.STATE(matchId))),
-  getMatchStamina: <T>(matchId: Id) => client.get<T>(MATCHES.STAMINA(matchId)),
-  refillStamina: <T>(matchId: Id, idempotencyKey: string, payWith: 'gems' | 'credit' = 'gems') =>
-    client.request<T>({
+  getMatchStamina: (matchId: Id) => client.get<StaminaState>(MATCHES.STAMINA(matchId)),
+  refillStamina: (matchId: Id, idempotencyKey: string, payWith: StaminaPayment = 'gems') =>
+    client.request<StaminaRefillResult>({
       method: 'post',
       url: MATCHES.STAMINA_REFILL(matchId),
       data: payWith === 'credit' ? { pay_with: 'credit' } : {},

@@ -1,3 +1,6 @@
+import type { StoreBanner } from '@/store/types';
+import type { DailyGemsClaimResult, UserState } from '@/wallet/types';
+
 import { API_ENDPOINTS } from '../endpoints';
 import type { ApiError } from '../types';
 
@@ -9,10 +12,10 @@ const CLAIM_RETRY_DELAY_MS = 500;
 
 /** What the user owns and may claim. */
 export const walletCalls = (client: ApiClient) => ({
-  getUserPaymentState: <T>() => client.get<T>(PAYMENT.USER_STATE),
-  claimDailyGems: <T>() => client.post<T>(STORE.CLAIM_DAILY_GEMS),
-  getStoreBanners: async <Banner>() =>
-    (await client.get<{ banners: Banner[] }>(STORE.BANNERS)).banners,
+  getUserPaymentState: () => client.get<UserState>(PAYMENT.USER_STATE),
+  claimDailyGems: () => client.post<DailyGemsClaimResult>(STORE.CLAIM_DAILY_GEMS),
+  getStoreBanners: async () =>
+    (await client.get<{ banners: StoreBanner[] }>(STORE.BANNERS)).banners,
 
   getCheckInStatus: <T>(timezone: string) =>
     client.request<T>({ url: CHECK_IN.STATUS, params: { timezone } }),
