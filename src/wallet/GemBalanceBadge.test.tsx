@@ -1,12 +1,11 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 
-import { ThemeProvider } from '@/ui/ThemeProvider';
+import { pass } from '@/testing/clock';
+import { providers } from '@/testing/providers';
+import { TestWallet } from '@/testing/TestWallet';
 
 import { formatGemBalance } from './formatGemBalance';
 import { GemBalanceBadge } from './GemBalanceBadge';
-
-const mockWallet = { gemBalance: 0, isLoading: true };
-jest.mock('./PaymentProvider', () => ({ usePayment: () => mockWallet }));
 
 test.each([
   [9_999, '9,999'],
@@ -19,16 +18,10 @@ test.each([
 
 test('shows what came in and what was spent, but not the first balance', async () => {
   jest.useFakeTimers();
-  const badge = () => (
-    <ThemeProvider>
-      <GemBalanceBadge testID="gems" />
-    </ThemeProvider>
-  );
-  const { rerender } = await render(badge());
-  const become = async (gemBalance: number) => {
-    Object.assign(mockWallet, { gemBalance, isLoading: false });
-    await rerender(badge());
-  };
+  const wallet = new TestWallet({ isLoading: true, hasLoaded: false });
+  await render(<GemBalanceBadge testID="gems" />, providers({ wallet }));
+  const become = (gemBalance: number) =>
+    wallet.become({ gemBalance, isLoading: false, hasLoaded: true });
   expect(screen.getByTestId('gems-skeleton')).toBeTruthy();
 
   await become(250);
@@ -43,7 +36,7 @@ test('shows what came in and what was spent, but not the first balance', async (
   expect(screen.getByTestId('gems-spend-overlay-0')).toBeTruthy();
   expect(screen.getByLabelText('225 gems. Tap to open store.')).toBeTruthy();
 
-  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await pass(1000);
   expect(screen.queryByText('+15')).toBeNull();
   expect(screen.queryByTestId('gems-spend-overlay-0')).toBeNull();
   jest.useRealTimers();

@@ -1,16 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
-import { CONFIG } from '@/api/config';
-import { TokenRefreshService } from '@/api/tokenRefresh';
 import { foregroundCoordinator } from '@/core/foreground';
-import { fakeNetwork, pathsOf } from '@/testing/fakeNetwork';
+import { pass } from '@/testing/clock';
+import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
 
 import { getCharacterCreationFreeBalance, PaymentProvider, usePayment } from './PaymentProvider';
 import type { UserState } from './types';
-
-const mockAuth = { user: { user_id: 'anna' }, isAuthenticated: true };
-jest.mock('@/account/AuthProvider', () => ({ useAuth: () => mockAuth }));
 
 const STATE: UserState = {
   gem_balance: 250,
@@ -27,29 +25,26 @@ const STATE: UserState = {
   available_promos: ['free_date_selfie'],
 };
 
-let answer: (path: string) => Response | Promise<Response>;
-let requests: Request[];
+const GET_STATE = 'GET /api/users/me/state';
+
+let api: FakeApi;
 
 beforeEach(() => {
   jest.useFakeTimers();
-  mockAuth.user = { user_id: 'anna' };
-  mockAuth.isAuthenticated = true;
-  answer = (path) => Response.json(path.endsWith('/state') ? STATE : { banners: [{ title: 'A' }] });
-  jest.spyOn(TokenRefreshService, 'getValidAccessToken').mockResolvedValue('token');
-  requests = fakeNetwork({
-    [CONFIG.API_BASE_URL]: ({ url }) => answer(new URL(url).pathname),
-  });
+  api = fakeApi({ [GET_STATE]: STATE, 'GET /api/store/banners': { banners: [{ title: 'A' }] } });
 });
 afterEach(() => {
   jest.restoreAllMocks();
   jest.useRealTimers();
 });
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
-
 async function openWallet() {
-  const { result, rerender } = await renderHook(() => usePayment(), { wrapper: PaymentProvider });
-  return { wallet: result, rerender };
+  const player = new Player();
+  const { result } = await renderHook(
+    () => usePayment(),
+    providers({ player, inner: PaymentProvider }),
+  );
+  return { wallet: result, player };
 }
 
 test('a signed-in user sees what the server says, and a refresh without news changes nothing', async () => {
@@ -57,7 +52,7 @@ test('a signed-in user sees what the server says, and a refresh without news cha
   expect(wallet.current).toMatchObject({ isLoading: true, gemBalance: 0, featureCredits: [] });
   await act(() => AuthEventEmitter.emitAuthSuccess());
   await pass(200);
-  expect(pathsOf(requests)).toEqual(['/api/users/me/state', '/api/store/banners']);
+  expect(api.calls()).toEqual([GET_STATE, 'GET /api/store/banners']);
   expect(wallet.current).toMatchObject({
     isLoading: false,
     gemBalance: 250,
@@ -76,7 +71,7 @@ test('a signed-in user sees what the server says, and a refresh without news cha
   foregroundCoordinator.triggerForeground();
   await pass(0);
   expect(sandboxDevice.reports).toHaveLength(1);
-  expect(requests).toHaveLength(6);
+  expect(api.asked).toHaveLength(6);
   expect(wallet.current).toBe(before);
 });
 
@@ -84,54 +79,55 @@ test('a server that fails is asked three times, and what was known stays', async
   expectConsoleError(/attempt 1/, /attempt 2/, /attempt 3/);
   const { wallet } = await openWallet();
   await pass(200);
-  answer = () => new Response('', { status: 500 });
-  requests.length = 0;
+  api.answer({ [GET_STATE]: refusal(500) });
+  api.asked.length = 0;
   await act(async () => {
     const refresh = wallet.current.refreshUserState();
     await jest.advanceTimersByTimeAsync(1100);
     await refresh;
   });
-  expect(pathsOf(requests)).toEqual(Array(3).fill('/api/users/me/state'));
+  expect(api.calls()).toEqual(Array(3).fill(GET_STATE));
   expect(wallet.current).toMatchObject({ gemBalance: 250, isLoading: false });
 });
 
 test('the next account sees nothing of the last one, not even through a late reply', async () => {
-  const { wallet, rerender } = await openWallet();
+  const { wallet, player } = await openWallet();
   await pass(200);
-  let reply = (_: Response) => {};
-  answer = () => new Promise((resolve) => (reply = resolve));
+  const late = lateReply();
+  api.answer({ [GET_STATE]: late.reply });
   void wallet.current.refreshUserState();
   await pass(0);
 
-  mockAuth.isAuthenticated = false;
-  await rerender(undefined);
+  await player.signOut();
   expect(wallet.current).toMatchObject({ gemBalance: 0, storeBanners: [], hasLoaded: false });
 
-  mockAuth.isAuthenticated = true;
-  mockAuth.user = { user_id: 'bob' };
-  await rerender(undefined);
-  reply(Response.json(STATE));
+  await player.become('bob');
+  late.send(STATE);
   await pass(50);
   expect(wallet.current).toMatchObject({ gemBalance: 0, hasLoaded: false });
 });
 
 test('after a sign-out nobody asks the server any more', async () => {
   expectConsoleError(/attempt 1/);
-  answer = () => new Response('', { status: 500 });
-  const { rerender } = await openWallet();
+  api.answer({ [GET_STATE]: refusal(500) });
+  const { player } = await openWallet();
   await pass(200);
-  mockAuth.isAuthenticated = false;
-  await rerender(undefined);
+  await player.signOut();
   foregroundCoordinator.triggerForeground();
   await pass(5000);
-  expect(requests).toHaveLength(1);
+  expect(api.asked).toHaveLength(1);
 });
 
 test('claimed gems, spent gems and earned XP show at once', async () => {
   const { wallet } = await openWallet();
   await pass(200);
-  answer = () =>
-    Response.json({ gem_balance: 270, amount_claimed: 20, next_claim_available: '2030-01-01' });
+  api.answer({
+    'POST /api/store/daily-gems/claim': {
+      gem_balance: 270,
+      amount_claimed: 20,
+      next_claim_available: '2030-01-01',
+    },
+  });
   await act(async () => void (await wallet.current.claimDailyGems()));
   expect(wallet.current).toMatchObject({
     gemBalance: 270,
@@ -175,7 +171,7 @@ test.each([
 
 test('the daily check-in opens when its time comes', async () => {
   const next_claim_at = new Date(Date.now() + 10_000).toISOString();
-  answer = () => Response.json({ ...STATE, daily_check_in: { claimable: false, next_claim_at } });
+  api.answer({ [GET_STATE]: { ...STATE, daily_check_in: { claimable: false, next_claim_at } } });
   const { wallet } = await openWallet();
   await pass(5000);
   expect(wallet.current.isDailyCheckInClaimable).toBe(false);

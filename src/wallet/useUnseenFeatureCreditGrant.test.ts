@@ -1,33 +1,28 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { keyValueStore } from '@/platform/keyValueStore';
+import { providers } from '@/testing/providers';
+import { TestWallet } from '@/testing/TestWallet';
 
 import { useUnseenFeatureCreditGrant } from './useUnseenFeatureCreditGrant';
 
 const KEY = '@tamberlyne/lastSeenFeatureCreditBalance:explore:character_creation';
 
-const mockWallet = {
-  hasLoaded: false,
-  featureCredits: [] as { feature_type: string; balance: number }[],
-};
-jest.mock('./PaymentProvider', () => ({ usePayment: () => mockWallet }));
-
 async function show() {
-  const { result, rerender } = await renderHook(() =>
-    useUnseenFeatureCreditGrant('explore', 'character_creation'),
+  const wallet = new TestWallet({ hasLoaded: false });
+  const { result } = await renderHook(
+    () => useUnseenFeatureCreditGrant('explore', 'character_creation'),
+    providers({ wallet }),
   );
-  const grant = async (balance: number) => {
-    mockWallet.hasLoaded = true;
-    mockWallet.featureCredits = [{ feature_type: 'character_creation', balance }];
-    await rerender(undefined);
-  };
+  const grant = (balance: number) =>
+    wallet.become({
+      hasLoaded: true,
+      featureCredits: [{ feature_type: 'character_creation', balance, next_grant_at: null }],
+    });
   return { dot: result, grant };
 }
 
-afterEach(async () => {
-  Object.assign(mockWallet, { hasLoaded: false, featureCredits: [] });
-  await keyValueStore.remove(KEY);
-});
+afterEach(() => keyValueStore.remove(KEY));
 
 test('a grant is news until it was seen, and the next one is news again', async () => {
   const { dot, grant } = await show();
