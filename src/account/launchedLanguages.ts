@@ -1,6 +1,5 @@
-import { isAxiosError } from 'axios';
-
 import { API_ENDPOINTS } from '@/api/endpoints';
+import { isTransient } from '@/api/failures';
 import { authClient } from '@/api/plainClient';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
@@ -15,12 +14,6 @@ function isValidLaunchedPayload(list: unknown): list is string[] {
   return (
     Array.isArray(list) && list.every((code) => typeof code === 'string') && list.includes('en')
   );
-}
-
-/** No answer, or a server in trouble: the same request may go well in a moment. */
-function isTransient(failure: unknown): boolean {
-  const status = isAxiosError(failure) ? failure.response?.status : undefined;
-  return status === undefined || status >= 500;
 }
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

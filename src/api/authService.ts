@@ -7,7 +7,8 @@ import { AuthEventEmitter } from './authEvents';
 import { collectClientInfo } from './clientInfo';
 import { CONFIG } from './config';
 import { API_ENDPOINTS } from './endpoints';
-import { getErrorStatusCode, is5xx, isFetchNetworkError, sanitizeErrorMessage } from './errorText';
+import { sanitizeErrorMessage } from './errorText';
+import { isFetchNetworkError, isTransient, isUnauthorized } from './failures';
 import { authClient } from './plainClient';
 import { StorageService } from './storage';
 import { TokenRefreshService } from './tokenRefresh';
@@ -147,10 +148,9 @@ async function revokeSession(allDevices: boolean): Promise<string | undefined> {
     return undefined;
   } catch (error) {
     logger.error('Backend logout failed:', error);
-    const status = getErrorStatusCode(error);
     // The server has already forgotten these tokens.
-    if (status === 401) return undefined;
-    return status === undefined || is5xx(status) ? WARNINGS.unreachable : WARNINGS.refused;
+    if (isUnauthorized(error)) return undefined;
+    return isTransient(error) ? WARNINGS.unreachable : WARNINGS.refused;
   }
 }
 

@@ -1,13 +1,6 @@
 import { setErrorReporter } from '@/core/diagnostics';
 
-import {
-  extractErrorMessage,
-  formatUserFacingError,
-  is5xx,
-  isDnsFailureError,
-  isFetchNetworkError,
-  sanitizeErrorMessage,
-} from './errorText';
+import { extractErrorMessage, formatUserFacingError, sanitizeErrorMessage } from './errorText';
 
 test.each([
   '<!DOCTYPE html>',
@@ -52,19 +45,4 @@ test.each([
   const texts = { networkMessage: 'Offline', fallback: 'Sorry' };
   expect(formatUserFacingError(failure, texts)).toBe(formatted);
   expect(extractErrorMessage(failure, 'Sorry')).toBe(extracted);
-});
-
-test.each([
-  ['getaddrinfo ENOTFOUND a.test', false, true],
-  ['Network request failed', true, false],
-  ['NetworkError when attempting to fetch', true, false],
-  ['Unable to resolve host "a.test"', true, true],
-  ['Invalid id', false, false],
-])('%j: network failure %p, name not resolved %p', (message, isNetwork, isDns) => {
-  expect(isFetchNetworkError(new Error(message))).toBe(isNetwork);
-  expect(isDnsFailureError(new Error(message))).toBe(isDns);
-});
-
-test('server trouble is a number from 500 to 599', () => {
-  expect([499, 500, 599, 600, '500'].filter(is5xx)).toEqual([500, 599]);
 });

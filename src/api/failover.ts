@@ -2,7 +2,7 @@ import { hasElapsed } from '@/core/hasElapsed';
 import { logger } from '@/core/logger';
 
 import { CONFIG } from './config';
-import { isDnsFailureError, isFetchNetworkError } from './errorText';
+import { isDnsFailureError, isFetchNetworkError } from './failures';
 
 const FAILOVER_COOLDOWN_MS = 15_000;
 

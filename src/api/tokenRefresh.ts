@@ -7,6 +7,7 @@ import { AuthEventEmitter } from './authEvents';
 import { announceUpgrade } from './client/http';
 import { CONFIG } from './config';
 import { API_ENDPOINTS } from './endpoints';
+import { isTransient, isUnauthorized } from './failures';
 import { authClient } from './plainClient';
 import type { StoredSession } from './session/storedSession';
 import { StorageService } from './storage';
@@ -130,7 +131,7 @@ export class TokenRefresher {
         this.assertNotOver(session);
         logger.error('Token refresh failed:', error);
         const failure = error as Failure;
-        if (failure.response?.status === 401) {
+        if (isUnauthorized(failure)) {
           return this.recoverFromRefusal(session, refreshToken, failure);
         }
         if (failure.response?.status === 426) {
@@ -141,7 +142,7 @@ export class TokenRefresher {
           logger.error(`Token refresh failed after ${MAX_RETRIES} retries - keeping session`);
           AuthEventEmitter.emitConnectivityError();
         }
-        if (retries === MAX_RETRIES || !isRetryable(failure)) throw error;
+        if (retries === MAX_RETRIES || !isTransient(failure)) throw error;
         await this.delay(this.getBackoffDelay(retries + 1));
       }
     }
@@ -205,10 +206,6 @@ export class TokenRefresher {
   private delay(ms: number): Promise<void> {
     return new Promise((resolve) => setTimeout(resolve, ms));
   }
-}
-
-function isRetryable({ response, code }: Failure): boolean {
-  return !response || response.status >= 500 || code === 'ECONNABORTED' || code === 'ETIMEDOUT';
 }
 
 export const TokenRefreshService = new TokenRefresher(StorageService, async (refresh_token) => {

@@ -3,9 +3,9 @@ import type { AxiosError, AxiosInstance, AxiosRequestConfig, AxiosResponse } fro
 import { logger } from '@/core/logger';
 
 import { AuthEventEmitter } from '../authEvents';
-import { is5xx } from '../errorText';
 import { EtagCache } from '../etagCache';
 import type { Failover } from '../failover';
+import { isServerTrouble } from '../failures';
 
 import { handleError } from './handleError';
 import { announceUpgrade, createHttp, resendAfterFailover, type SentRequest } from './http';
@@ -125,7 +125,7 @@ export class ApiClient {
     const { response } = failure;
     const request: SentRequest | undefined = failure.config;
     if (response?.status === 426) announceUpgrade(response);
-    if (is5xx(response?.status)) AuthEventEmitter.emitMaintenanceRequired();
+    if (isServerTrouble(failure)) AuthEventEmitter.emitMaintenanceRequired();
     if (response?.status === 404 && response.data?.code === 'USER_NOT_FOUND') {
       logger.warn('Account no longer exists (USER_NOT_FOUND), clearing auth');
       await this.session.endForGoneAccount();

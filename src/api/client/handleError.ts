@@ -3,9 +3,8 @@ import type { AxiosError, AxiosResponse } from 'axios';
 import { translator } from '@/i18n/translator';
 
 import { sanitizeErrorMessage } from '../errorText';
+import { isTimeout } from '../failures';
 import type { ApiError } from '../types';
-
-import { isTimeout } from './http';
 
 /** Turns whatever went wrong with a request into the one record that screens know. */
 export function handleError(failure: Partial<AxiosError>): ApiError {

@@ -10,6 +10,7 @@ import {
 import { AuthEventEmitter } from '../authEvents';
 import { CONFIG } from '../config';
 import type { Failover } from '../failover';
+import { isOffline, isTimeout } from '../failures';
 
 /** What a request remembers when it is sent again. */
 export interface SentRequest extends InternalAxiosRequestConfig {
@@ -33,14 +34,6 @@ export function createHttp(failover: Failover): AxiosInstance {
 }
 
 /**
- * React Native reports a time-out on Android as a network error like any other. Only the word that it
- * leaves in place of the reply tells them apart.
- */
-export function isTimeout({ code, request }: Pick<AxiosError, 'code' | 'request'>): boolean {
-  return code === 'ECONNABORTED' || code === 'ETIMEDOUT' || request?.responseText === 'timeout';
-}
-
-/**
  * Sends a request that reached no server once more, when another origin took over.
  * Null when there is nothing to send again.
  */
@@ -50,8 +43,7 @@ export async function resendAfterFailover(
   failure: AxiosError,
 ): Promise<AxiosResponse | null> {
   const request: SentRequest | undefined = failure.config;
-  const foundNoServer =
-    failure.request && !failure.response && !isTimeout(failure) && !isCancel(failure);
+  const foundNoServer = isOffline(failure) && !isTimeout(failure) && !isCancel(failure);
   if (!request || !foundNoServer || request._failoverRetry) return null;
   if (!(await failover.reportApiFailure(failure, false))) return null;
   request._failoverRetry = true;

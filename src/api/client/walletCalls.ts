@@ -2,7 +2,7 @@ import type { StoreBanner } from '@/store/types';
 import type { DailyGemsClaimResult, UserState } from '@/wallet/types';
 
 import { API_ENDPOINTS } from '../endpoints';
-import type { ApiError } from '../types';
+import { isNetworkError } from '../failures';
 
 import type { ApiClient } from './apiClient';
 
@@ -29,8 +29,7 @@ export const walletCalls = (client: ApiClient) => ({
       try {
         return await client.request<T>({ method: 'post', url: CHECK_IN.CLAIM, data, signal });
       } catch (error) {
-        const reachedServer = Boolean((error as ApiError).status);
-        if (reachedServer || attempt >= attempts) throw error;
+        if (!isNetworkError(error) || attempt >= attempts) throw error;
         await new Promise((resolve) => setTimeout(resolve, CLAIM_RETRY_DELAY_MS * attempt));
       }
     }

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { API_ENDPOINTS } from '@/api/endpoints';
-import { getErrorStatusCode, is5xx } from '@/api/errorText';
+import { getErrorStatusCode, isServerTrouble } from '@/api/failures';
 import { authClient } from '@/api/plainClient';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
@@ -29,11 +29,11 @@ export function useMaintenance() {
       setIsStillDown(false);
       return 'up';
     } catch (failure) {
-      const status = getErrorStatusCode(failure);
-      if (is5xx(status)) {
+      if (isServerTrouble(failure)) {
         setIsDown(true);
         return 'down';
       }
+      const status = getErrorStatusCode(failure);
       logger.info(`[Maintenance] /health probe inconclusive (status: ${status ?? ''})`);
       return 'unknown';
     } finally {
