@@ -1,3 +1,11 @@
+import { randomUUID } from 'node:crypto';
+
+import type { Character } from './characters';
+import type { Clock } from './Clock';
+import { loreOf } from './lore';
+import { notificationsOf } from './notifications';
+import type { Player } from './players';
+
 /** The total XP at which a level begins. Players and relationships climb the same curve. */
 export function thresholdOf(level: number): number {
   return level <= 1 ? 0 : Math.floor(50 * 1.15 ** (level - 2) * (level - 1));
@@ -13,3 +21,66 @@ export function levelAt(xp: number): number {
 
 /** The XP that the level spans, from its own threshold to the next one. */
 export const spanOf = (level: number) => thresholdOf(level + 1) - thresholdOf(level);
+
+const gemsFor = (level: number) => (level % 5 === 0 ? 25 : 10);
+
+interface Relationship {
+  character: Character;
+  xp: number;
+}
+
+/**
+ * Adds XP to a relationship and to its player, and grants what new levels bring. Returns what a
+ * reply says of them. It tells the player's balance, so take any price first.
+ */
+export function gainXp(player: Player, match: Relationship, xp: number, clock: Clock) {
+  return {
+    level_up: raiseRelationship(player, match, xp),
+    global_level_up: raisePlayer(player, Math.max(0, xp), clock),
+  };
+}
+
+function raiseRelationship(player: Player, match: Relationship, xp: number) {
+  const previous_level = levelAt(match.xp);
+  // A bad date costs XP but no level, whose gems could else be earned twice.
+  match.xp = Math.max(thresholdOf(previous_level), match.xp + xp);
+  const new_level = levelAt(match.xp);
+  if (new_level === previous_level) {
+    return undefined;
+  }
+  let gems_earned = 0;
+  for (let level = previous_level + 1; level <= new_level; level++) {
+    gems_earned += gemsFor(level);
+  }
+  player.gems += gems_earned;
+  return {
+    previous_level,
+    new_level,
+    rewards: { gems_earned, gem_balance: player.gems },
+    unlocked_lorebook: loreOf(match.character.id, new_level, previous_level),
+  };
+}
+
+function raisePlayer(player: Player, xp_earned: number, clock: Clock) {
+  const previous_level = levelAt(player.xp);
+  player.xp += xp_earned;
+  const new_level = levelAt(player.xp);
+  if (new_level === previous_level) {
+    return undefined;
+  }
+  notificationsOf(player).unshift({
+    notification_id: randomUUID(),
+    type: 'global_level_up',
+    title: `You reached level ${new_level}`,
+    body: 'See how far you have come.',
+    category: 'achievements',
+    action: { target: 'profile' },
+    created_at: clock.iso(),
+    is_read: false,
+    seen_at: null,
+    actioned_at: null,
+    count: 1,
+    icon: 'trophy',
+  });
+  return { previous_level, new_level, xp_earned };
+}
