@@ -14,6 +14,7 @@ export function PromptBody({ children, style, testID }: PromptBodyProps) {
       style={[styles.body, style]}
       contentContainerStyle={styles.content}
       alwaysBounceVertical={false}
+      keyboardShouldPersistTaps="handled"
       testID={testID}
     >
       {children}

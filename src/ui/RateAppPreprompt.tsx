@@ -1,10 +1,10 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { ModalId } from '@/core/modalIds';
 import { useCoordinatedModal } from '@/core/useCoordinatedModal';
 import { useTranslation } from '@/i18n/translator';
 
-import { PromptButton } from './PromptButton';
+import { Button, ButtonRow } from './Button';
 import { PromptMessage } from './PromptMessage';
 import { PromptModal } from './PromptModal';
 import { SPACING } from './scales';
@@ -38,34 +38,37 @@ export function RateAppPreprompt({
   };
 
   return (
-    <PromptModal coordinated={{ ...modal, onShow }} onBack={onMaybeLater} testID={testID}>
+    <PromptModal
+      coordinated={{ ...modal, onShow }}
+      name={t('review.prepromptTitle')}
+      onBack={onMaybeLater}
+      testID={testID}
+    >
       <PromptMessage
         icon="star"
         title={t('review.prepromptTitle')}
         body={t('review.prepromptBody')}
         testID={testID}
       />
-      <View style={styles.answers}>
-        <PromptButton
+      <ButtonRow style={styles.answers}>
+        <Button
+          variant="quiet"
           title={t('review.prepromptLater')}
           onPress={onMaybeLater}
           accessibilityLabel={`${t('review.prepromptLater')}, dismiss`}
-          style={styles.answer}
           testID={`${testID}-dismiss-button`}
         />
-        <PromptButton
-          isMain
+        <Button
+          variant="gradient"
           title={t('review.prepromptYes')}
           onPress={onYes}
-          style={styles.answer}
           testID={`${testID}-yes-button`}
         />
-      </View>
+      </ButtonRow>
     </PromptModal>
   );
 }
 
 const styles = StyleSheet.create({
-  answers: { alignSelf: 'stretch', flexDirection: 'row', gap: SPACING.md, marginTop: SPACING.xl },
-  answer: { flex: 1 },
+  answers: { marginTop: SPACING.xl },
 });

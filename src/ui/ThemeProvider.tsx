@@ -74,6 +74,18 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   );
 }
 
+const ALWAYS_LIGHT: ThemeContextValue = {
+  theme: 'light',
+  preference: 'light',
+  setPreference: () => {},
+  colors: LIGHT_COLORS,
+};
+
+/** For what is light in both themes, and for what shows where there is no `ThemeProvider`. */
+export function LightTheme({ children }: { children: ReactNode }) {
+  return <ThemeContext value={ALWAYS_LIGHT}>{children}</ThemeContext>;
+}
+
 export function useTheme(): ThemeContextValue {
   const context = useContext(ThemeContext);
   if (!context) throw new Error('useTheme must be used within ThemeProvider');

@@ -13,8 +13,8 @@ import { useTranslation } from '@/i18n/translator';
 import { patchOnboardingStep } from '@/onboarding/patchOnboardingStep';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { webBrowser } from '@/platform/webBrowser';
+import { Button } from '@/ui/Button';
 import { PromptBody } from '@/ui/PromptBody';
-import { PromptButton } from '@/ui/PromptButton';
 import { PromptModal } from '@/ui/PromptModal';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
@@ -123,8 +123,8 @@ export function FictionNoticeModal({ shouldShow, onDismiss }: FictionNoticeModal
           />
         </Text>
       </PromptBody>
-      <PromptButton
-        isMain
+      <Button
+        variant="gradient"
         title={t('fictionNotice.accept')}
         onPress={accept}
         accessibilityLabel={t('fictionNotice.acceptA11y')}
@@ -183,5 +183,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   link: { textDecorationLine: 'underline' },
-  accept: { marginTop: SPACING.xl },
+  accept: { alignSelf: 'stretch', marginTop: SPACING.xl },
 });

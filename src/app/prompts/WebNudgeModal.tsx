@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { useAuth } from '@/account/AuthProvider';
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
@@ -13,7 +13,7 @@ import { useTranslation } from '@/i18n/translator';
 import { clipboard } from '@/platform/clipboard';
 import { links } from '@/platform/links';
 import { showAlert } from '@/ui/alerts';
-import { PromptButton } from '@/ui/PromptButton';
+import { Button, ButtonRow } from '@/ui/Button';
 import { PromptMessage } from '@/ui/PromptMessage';
 import { PromptModal } from '@/ui/PromptModal';
 import { SPACING } from '@/ui/scales';
@@ -96,28 +96,28 @@ export function WebNudgeModal({ shouldShow }: { shouldShow: boolean }) {
         body={t('webNudge.body')}
         testID={TEST_ID}
       />
-      <PromptButton
-        isMain
+      <Button
+        variant="gradient"
         icon="mail-outline"
         title={t('webNudge.emailMe')}
         onPress={emailLink}
         style={styles.email}
         testID={`${TEST_ID}-email-button`}
       />
-      <View style={styles.answers}>
-        <PromptButton
+      <ButtonRow style={styles.answers}>
+        <Button
+          variant="quiet"
           title={t('webNudge.remindLater')}
           onPress={remindLater}
-          style={styles.answer}
           testID={`${TEST_ID}-remind-button`}
         />
-        <PromptButton
+        <Button
+          variant="quiet"
           title={t('webNudge.ok')}
           onPress={() => answer('ok', markWebNudgeDismissed)}
-          style={styles.answer}
           testID={`${TEST_ID}-ok-button`}
         />
-      </View>
+      </ButtonRow>
     </PromptModal>
   );
 }
@@ -150,7 +150,6 @@ async function copy(text: string): Promise<void> {
 }
 
 const styles = StyleSheet.create({
-  email: { marginTop: SPACING.xl },
-  answers: { alignSelf: 'stretch', flexDirection: 'row', gap: SPACING.sm, marginTop: SPACING.sm },
-  answer: { flex: 1 },
+  email: { alignSelf: 'stretch', marginTop: SPACING.xl },
+  answers: { gap: SPACING.sm, marginTop: SPACING.sm },
 });
