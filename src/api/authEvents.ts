@@ -1,43 +1,27 @@
 import { hasElapsed } from '@/core/hasElapsed';
-import { logger } from '@/core/logger';
+import { ListenerList } from '@/core/ListenerList';
 
 import type { FeatureFlags } from './types';
-
-/** Listeners to one event. An emission reaches those that were there when it began. */
-class ListenerList<Args extends unknown[]> {
-  private listeners: ((...args: Args) => void)[] = [];
-
-  constructor(private readonly eventName: string) {}
-
-  subscribe(listener: (...args: Args) => void): () => void {
-    this.listeners = [...this.listeners, listener];
-    return () => {
-      this.listeners = this.listeners.filter((one) => one !== listener);
-    };
-  }
-
-  emit(...args: Args): void {
-    for (const listener of this.listeners) {
-      try {
-        listener(...args);
-      } catch (error) {
-        logger.error(`Error in ${this.eventName} listener:`, error);
-      }
-    }
-  }
-}
 
 const AUTH_CLEARED_DEBOUNCE_MS = 100;
 
 /** How the networking units tell screens and providers about the session and the server. */
 class AuthEvents {
-  private authClearedListeners = new ListenerList<[]>('auth cleared');
-  private authSuccessListeners = new ListenerList<[]>('auth success');
-  private flagsUpdatedListeners = new ListenerList<[flags: FeatureFlags]>('flags updated');
-  private connectivityErrorListeners = new ListenerList<[]>('connectivity error');
-  private connectivityResolvedListeners = new ListenerList<[]>('connectivity resolved');
-  private upgradeRequiredListeners = new ListenerList<[message: string]>('upgrade required');
-  private maintenanceRequiredListeners = new ListenerList<[]>('maintenance required');
+  private authClearedListeners = new ListenerList('Error in auth cleared listener:');
+  private authSuccessListeners = new ListenerList('Error in auth success listener:');
+  private flagsUpdatedListeners = new ListenerList<[flags: FeatureFlags]>(
+    'Error in flags updated listener:',
+  );
+  private connectivityErrorListeners = new ListenerList('Error in connectivity error listener:');
+  private connectivityResolvedListeners = new ListenerList(
+    'Error in connectivity resolved listener:',
+  );
+  private upgradeRequiredListeners = new ListenerList<[message: string]>(
+    'Error in upgrade required listener:',
+  );
+  private maintenanceRequiredListeners = new ListenerList(
+    'Error in maintenance required listener:',
+  );
   private lastAuthClearedAt = 0;
 
   onAuthCleared(listener: () => void) {

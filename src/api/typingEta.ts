@@ -1,3 +1,4 @@
+import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
 
@@ -19,7 +20,7 @@ export interface TypingEtaEntry {
 export class TypingEtaStore {
   private readonly map = new Map<string, TypingEtaEntry>();
   private version = 0;
-  private readonly listeners = new Set<{ notify: () => void }>();
+  private readonly listeners = new ListenerList('[typingEtaStore] listener threw');
   private hydrationPromise: Promise<void> | null = null;
 
   constructor() {
@@ -54,11 +55,9 @@ export class TypingEtaStore {
   }
 
   /** With `getVersion`, what React's `useSyncExternalStore` takes. */
-  readonly subscribe = (notify: () => void): (() => void) => {
-    const subscription = { notify };
-    this.listeners.add(subscription);
-    return () => void this.listeners.delete(subscription);
-  };
+  readonly subscribe = (notify: () => void): (() => void) =>
+    // A function of its own, so that each subscription of one listener ends alone.
+    this.listeners.subscribe(() => notify());
 
   readonly getVersion = (): number => this.version;
 
@@ -82,13 +81,7 @@ export class TypingEtaStore {
 
   private change(): void {
     this.version += 1;
-    for (const { notify } of [...this.listeners]) {
-      try {
-        notify();
-      } catch (error) {
-        logger.error('[typingEtaStore] listener threw', error);
-      }
-    }
+    this.listeners.emit();
   }
 
   private changeAndPersist(): void {

@@ -1,3 +1,4 @@
+import { ListenerList } from './ListenerList';
 import { logger } from './logger';
 import { MODAL_PRIORITY, ModalPriority, type ModalId } from './modalIds';
 import { OneShotTimer } from './oneShotTimer';
@@ -47,7 +48,9 @@ export class ModalCoordinator {
   private presentedAnyThisSession = false;
 
   private readonly modals = new Map<number, Modal>();
-  private readonly generationListeners = new Set<() => void>();
+  private readonly generationListeners = new ListenerList(
+    '[modalCoordinator] generation listener failed:',
+  );
   private resetResolvers: (() => void)[] = [];
 
   private readonly pinTimer = new OneShotTimer();
@@ -155,19 +158,12 @@ export class ModalCoordinator {
     this.phase = 'idle';
     // Every owner asks anew, so that a Blocking modal that came up meanwhile goes first after all.
     this.queue = [];
-    for (const listener of [...this.generationListeners]) {
-      try {
-        listener();
-      } catch (error) {
-        logger.error('[modalCoordinator] generation listener failed:', error);
-      }
-    }
+    this.generationListeners.emit();
     this.tryActivateNext();
   }
 
   onGenerationBump(listener: () => void): () => void {
-    this.generationListeners.add(listener);
-    return () => void this.generationListeners.delete(listener);
+    return this.generationListeners.subscribe(listener);
   }
 
   isBusy(): boolean {
