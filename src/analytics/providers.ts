@@ -1,6 +1,7 @@
 import { logger } from '@/core/logger';
 import { attribution } from '@/platform/attribution';
 import { firebaseAnalytics } from '@/platform/firebaseAnalytics';
+import { keyValueStore } from '@/platform/keyValueStore';
 
 import type { TrackingEventParams, TrackingProvider } from './types';
 
@@ -26,12 +27,27 @@ export const firebaseAnalyticsProvider = {
   async initialize() {},
   setUserId: (userId) => attempt('setUserId', () => firebaseAnalytics.setUserId(userId)),
   clearUserId: () => attempt('clearUserId', () => firebaseAnalytics.setUserId(null)),
+  /** The address stays on the device. */
+  setUserEmail() {},
   logEvent: (name: string, params?: TrackingEventParams) =>
     attempt('logEvent', () => firebaseAnalytics.logEvent(name, params)),
 } satisfies TrackingProvider;
 
 function attempt(what: string, call: () => Promise<void>): void {
   call().catch((error) => logger.warn(`[FirebaseAnalytics] ${what} failed:`, error));
+}
+
+const FIRST_MESSAGE_KEY = '@has_sent_first_message';
+
+/** Once for the installation, whoever is signed in. */
+export async function trackFirstMessageIfNeeded(): Promise<void> {
+  try {
+    if (await keyValueStore.get(FIRST_MESSAGE_KEY)) return;
+    await keyValueStore.set(FIRST_MESSAGE_KEY, 'true');
+    firebaseAnalyticsProvider.logEvent('first_message');
+  } catch (error) {
+    logger.warn('[FirebaseAnalytics] trackFirstMessageIfNeeded failed:', error);
+  }
 }
 
 const idleProvider = (name: string, platform: 'android' | 'web'): TrackingProvider => ({

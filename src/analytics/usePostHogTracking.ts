@@ -1,4 +1,7 @@
+import type { Id } from '@/api/types';
+import { logger } from '@/core/logger';
 import { device } from '@/platform/device';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { productAnalytics } from '@/platform/productAnalytics';
 
 const capture = (event: string, properties?: object) =>
@@ -6,6 +9,29 @@ const capture = (event: string, properties?: object) =>
 const reportedSteps = new Set<string>();
 
 const platform = () => ({ platform: 'android', os_version: String(device.apiLevel ?? '') });
+
+type Milestone = 'has_swiped' | 'has_matched' | 'has_messaged';
+const handledMilestones = new Set<string>();
+
+/** Once for each user on this device. The set keeps overlapping calls apart, the store restarts. */
+async function captureOnce(userId: string, milestone: Milestone, event: string, extra?: object) {
+  const key = `posthog_${userId}_${milestone}`;
+  if (handledMilestones.has(key)) return;
+  handledMilestones.add(key);
+  try {
+    if (await keyValueStore.get(key)) return;
+    capture(event, { ...extra, $set_once: { [milestone]: true } });
+    await keyValueStore.set(key, 'true');
+  } catch (error) {
+    logger.warn(`[PostHog] ${event} failed:`, error);
+  }
+}
+
+interface SharedCharacter {
+  characterId: Id;
+  characterName: string;
+  visibility: string;
+}
 
 const tracking = {
   identifyUser(userId: string, createdAt: string) {
@@ -37,6 +63,17 @@ const tracking = {
   },
   trackOnboardingCompleted: (has_avatar: boolean, has_bio: boolean) =>
     capture('onboarding_completed', { has_avatar, has_bio }),
+
+  trackFirstSwipe: (userId: string, direction: 'left' | 'right' | 'super_like') =>
+    captureOnce(userId, 'has_swiped', 'first_swipe', { direction }),
+  trackFirstMatch: (userId: string) => captureOnce(userId, 'has_matched', 'first_match'),
+  trackFirstMessage: (userId: string) => captureOnce(userId, 'has_messaged', 'first_message'),
+  trackShareIntentTapped: ({ characterId, characterName, visibility }: SharedCharacter) =>
+    capture('share_intent_tapped', {
+      character_id: characterId,
+      character_name: characterName,
+      visibility,
+    }),
 
   trackFictionNoticeShown: () => capture('fiction_notice_shown'),
   trackFictionNoticeAccepted: () =>

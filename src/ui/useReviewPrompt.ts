@@ -14,7 +14,7 @@ import {
   type ReviewTrigger,
 } from '@/core/reviewGate';
 
-type ReviewEvents = typeof analyticsLog;
+type ReviewEvents = Pick<typeof analyticsLog, keyof typeof analyticsLog & `trackReview${string}`>;
 
 /** Asks whether the user likes the app when the review gate allows it, and acts on the answer. */
 class ReviewPrompt {
