@@ -18,8 +18,9 @@ export async function scheduleNotification({
   ...notification
 }: LocalNotificationSpec): Promise<boolean> {
   const { identifier } = notification;
-  if (triggerDate.getTime() <= Date.now()) {
-    logger.warn(`[Scheduling] "${identifier}" lies in the past`);
+  // An invalid date is neither earlier nor later.
+  if (!(triggerDate.getTime() > Date.now())) {
+    logger.warn(`[Scheduling] "${identifier}" is not in the future`);
     return false;
   }
   return attempt(`schedule notification "${identifier}"`, async () => {
@@ -30,6 +31,9 @@ export async function scheduleNotification({
 
 export const cancelNotification = (identifier: string): Promise<boolean> =>
   attempt(`cancel notification "${identifier}"`, () => localNotifications.cancel(identifier));
+
+export const cancelAllNotifications = (): Promise<boolean> =>
+  attempt('cancel all notifications', () => localNotifications.cancelAll());
 
 async function attempt(what: string, work: () => Promise<void>): Promise<boolean> {
   try {

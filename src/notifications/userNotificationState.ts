@@ -1,16 +1,18 @@
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { localNotifications } from '@/platform/localNotifications';
 
-/** Whoever signs in next gets none of this user's reminders. */
+import { RECORD_PREFIX } from './reminders/records';
+import { cancelAllNotifications } from './scheduling';
+
+/** Whoever signs in next gets none of this user's reminders, also when the records can't be removed. */
 export async function clearUserNotificationState(userId: string): Promise<void> {
+  if (!userId) return logger.warn('clearUserNotificationState: userId is required');
   try {
     const keys = await keyValueStore.allKeys();
-    await keyValueStore.removeMany(
-      keys.filter((key) => key.startsWith(`local_notif:v1:${userId}:`)),
-    );
-    await localNotifications.cancelAll();
+    const records = keys.filter((key) => key.startsWith(`${RECORD_PREFIX}:${userId}:`));
+    if (records.length > 0) await keyValueStore.removeMany(records);
   } catch (error) {
     logger.error('Failed to clear user notification state:', error);
   }
+  await cancelAllNotifications();
 }
