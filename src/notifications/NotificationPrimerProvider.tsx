@@ -1,14 +1,13 @@
 import { createContext, useContext, type ReactNode } from 'react';
 
-/** Why the user is asked whether they want notifications. */
-export type PrimerTriggerType = 'returning_user';
+import type { PrimerTriggerType } from './primerState';
 
 interface PrimerContextValue {
   /** Resolves once it is decided whether to ask. */
   triggerPrimer(
     trigger: PrimerTriggerType,
     characterName?: string,
-    characterAvatar?: string,
+    characterAvatar?: string | null,
   ): Promise<void>;
 }
 
