@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { createContext, useContext, useMemo, useState, type ReactNode } from 'react';
+import { createContext, useCallback, useContext, useMemo, useState, type ReactNode } from 'react';
 
 import { useAuth } from '@/account/AuthProvider';
 import { APIService } from '@/api/apiService';
@@ -18,6 +18,8 @@ export interface NotificationContextValue {
   unreadCount: number;
   isLoading: boolean;
   hasUnseenProfileContent: boolean;
+  /** Never fails. */
+  fetchNotifications(): Promise<void>;
   openModal(): void;
 }
 
@@ -38,6 +40,10 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
   const notifications = data?.notifications ?? NOTHING;
   const unreadCount = notifications.filter(({ is_read, seen_at }) => !is_read && !seen_at).length;
   const hasUnseenProfileContent = data?.has_unseen_profile_content ?? false;
+  const fetchNotifications = useCallback(
+    () => queryClient.invalidateQueries({ queryKey: [QUERY] }),
+    [queryClient],
+  );
 
   const value = useMemo(
     () => ({
@@ -45,12 +51,13 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
       unreadCount,
       isLoading: isFetching,
       hasUnseenProfileContent,
+      fetchNotifications,
       openModal() {
         void haptics.impactLight();
         setOpen(true);
       },
     }),
-    [notifications, unreadCount, isFetching, hasUnseenProfileContent],
+    [notifications, unreadCount, isFetching, hasUnseenProfileContent, fetchNotifications],
   );
 
   const close = async () => {
@@ -58,7 +65,7 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
     if (unreadCount === 0) return;
     try {
       await APIService.markAllSeen();
-      await queryClient.invalidateQueries({ queryKey: [QUERY] });
+      await fetchNotifications();
     } catch (error) {
       logger.error('NotificationContext: Failed to mark all notifications as seen', error);
     }

@@ -51,6 +51,17 @@ export function configureForegroundNotificationBehavior(): void {
 export const setupForegroundNotificationHandler = (routes: ForegroundRoutes): (() => void) =>
   localNotifications.onReceived((notification) => void receive(notification, routes));
 
+export type MessagePushEvent = Pick<PushPayload, 'matchId' | 'characterId'>;
+
+/** Tells of every message that arrives while the app is open. Returns the function that ends it. */
+export const onForegroundMessagePush = (
+  listener: (event: MessagePushEvent) => void,
+): (() => void) =>
+  localNotifications.onReceived(({ data }) => {
+    const { kind, matchId, characterId } = readPushPayload(data);
+    if (isMessageType(kind)) listener({ matchId, characterId });
+  });
+
 async function receive(notification: DeliveredNotification, routes: ForegroundRoutes) {
   const { identifier, data } = notification;
   try {
