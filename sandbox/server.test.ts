@@ -2,57 +2,10 @@ import type { OutgoingHttpHeaders } from 'node:http';
 import { get } from 'node:http';
 import { gzipSync } from 'node:zlib';
 
-import type { FastifyInstance } from 'fastify';
+import type { Session } from './testing';
+import { call, moveClock, origin, serveEachTest, signIn } from './testing';
 
-import { buildServer } from './server';
-
-interface Session {
-  access_token: string;
-  refresh_token: string;
-  active_persona_id: number;
-}
-
-let server: FastifyInstance;
-let origin: string;
-
-beforeEach(async () => {
-  server = buildServer();
-  origin = await server.listen({ port: 0 });
-});
-
-afterEach(() => server.close());
-
-async function call<Body = unknown>(
-  method: string,
-  path: string,
-  { body, token, headers }: { body?: object; token?: string; headers?: HeadersInit } = {},
-) {
-  const response = await fetch(origin + path, {
-    method,
-    headers: {
-      ...(body && { 'Content-Type': 'application/json' }),
-      ...(token && { Authorization: `Bearer ${token}` }),
-      ...headers,
-    },
-    body: body && JSON.stringify(body),
-  });
-  const text = await response.text();
-  return {
-    status: response.status,
-    headers: response.headers,
-    body: (text ? JSON.parse(text) : null) as Body,
-  };
-}
-
-async function signIn(email: string): Promise<Session> {
-  const google = await call<{ id_token: string }>('POST', '/sandbox/google/id-token', {
-    body: { email },
-  });
-  return (await call<Session>('POST', '/api/auth/google/signin', { body: google.body })).body;
-}
-
-const moveClock = (seconds: number) =>
-  call('POST', '/sandbox/clock', { body: { advance_seconds: seconds } });
+serveEachTest();
 
 test('one account sees nothing of another', async () => {
   const [sam, robin] = [await signIn('sam@example.com'), await signIn('robin@example.com')];

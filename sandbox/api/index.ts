@@ -2,6 +2,8 @@ import type { Endpoints } from '../http/endpoints';
 
 import { auth } from './auth';
 import { characters } from './characters';
+import { energy } from './energy';
+import { features } from './features';
 import { health } from './health';
 import { i18n } from './i18n';
 import { images } from './images';
@@ -12,6 +14,7 @@ import { onboarding } from './onboarding';
 import { personas } from './personas';
 import { push } from './push';
 import { reports } from './reports';
+import { stamina } from './stamina';
 import { users } from './users';
 import { wallet } from './wallet';
 
@@ -24,6 +27,9 @@ export const endpoints: Endpoints[] = [
   onboarding,
   personas,
   wallet,
+  features,
+  energy,
+  stamina,
   characters,
   images,
   legal,

@@ -9,7 +9,7 @@ import type { PageRequest } from '../world/matches';
 import { chatSummary, matchesOf, matchState, messagePage } from '../world/matches';
 import type { World } from '../world/World';
 
-interface OfMatch {
+export interface OfMatch {
   Params: { matchId: string };
 }
 

@@ -7,12 +7,13 @@ import { Problem } from '../http/problems';
 
 import { ads } from './ads';
 import { google } from './google';
+import { meters } from './meters';
 import { players } from './players';
 import { push } from './push';
 import { reports } from './reports';
 import { server } from './server';
 
-const controls: Endpoints[] = [google, server, players, push, ads, reports];
+const controls: Endpoints[] = [google, server, players, meters, push, ads, reports];
 
 const LOOPBACK = /^(::ffff:)?127\.|^::1$/;
 

@@ -5,9 +5,19 @@ import { notFound } from '../http/problems';
 import { matchesOf } from '../world/matches';
 import { onboardingStatus } from '../world/onboarding';
 import type { Player } from '../world/players';
+import type { World } from '../world/World';
 
-interface OfPlayer {
+export interface OfPlayer {
   Params: { email: string };
+}
+
+/** The player whom the path names. */
+export function namedPlayer(world: World, request: FastifyRequest<OfPlayer>): Player {
+  const player = world.players.withEmail(request.params.email);
+  if (!player) {
+    throw notFound('Player');
+  }
+  return player;
 }
 
 const CHANGES = {
@@ -36,26 +46,18 @@ export const players: Endpoints = (app, world) => {
     matches: matchesOf(player).map(({ id, character }) => ({ match_id: id, with: character.name })),
   });
 
-  const named = (request: FastifyRequest<OfPlayer>) => {
-    const player = world.players.withEmail(request.params.email);
-    if (!player) {
-      throw notFound('Player');
-    }
-    return player;
-  };
-
   app.get('/sandbox/players', () => ({ players: world.players.all().map(view) }));
 
-  app.get<OfPlayer>('/sandbox/players/:email', (request) => view(named(request)));
+  app.get<OfPlayer>('/sandbox/players/:email', (request) => view(namedPlayer(world, request)));
 
   app.patch<OfPlayer & { Body: Partial<Player> }>(
     '/sandbox/players/:email',
     { schema: { body: CHANGES } },
-    (request) => view(Object.assign(named(request), request.body)),
+    (request) => view(Object.assign(namedPlayer(world, request), request.body)),
   );
 
   app.delete<OfPlayer>('/sandbox/players/:email', (request) => {
-    world.players.remove(named(request));
+    world.players.remove(namedPlayer(world, request));
     return { success: true };
   });
 };

@@ -12,6 +12,7 @@ const STATE = {
     delay_ms: DELAY,
     minimum_version: { type: ['string', 'null'], pattern: '^\\d+(\\.\\d+)*$' },
     update_message: { type: 'string' },
+    user_energy_enabled: { type: 'boolean' },
     launched_languages: { type: 'array', items: { type: 'string' } },
     startup_notices: {
       type: 'array',

@@ -8,6 +8,8 @@ export interface ServerState {
   update_message: string;
   launched_languages: string[];
   startup_notices: object[];
+  /** Whether messages cost energy. */
+  user_energy_enabled: boolean;
 }
 
 export const normalState = (): ServerState => ({
@@ -17,4 +19,5 @@ export const normalState = (): ServerState => ({
   update_message: 'This version is too old to play. Please update to continue.',
   launched_languages: 'en fr de es-ES es-419 pt-PT pt-BR ja zh-Hans zh-Hant ko ar'.split(' '),
   startup_notices: [],
+  user_energy_enabled: true,
 });

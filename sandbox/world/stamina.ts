@@ -1,40 +1,54 @@
 import type { Clock } from './Clock';
+import type { Reserve } from './reserve';
+import { settled, timeOf } from './reserve';
 
-const MAXIMUM = 30;
-const THRESHOLD = 5;
-const MINUTES_PER_POINT = 6;
-const REFILL_COST_GEMS = 50;
-const MS_PER_POINT = MINUTES_PER_POINT * 60 * 1000;
+export const STAMINA = { maximum: 30, minutesPerPoint: 6, threshold: 5, refillCostGems: 50 };
 
-/** A character's strength to answer: points at one moment, from which the rest follows. */
-export interface Stamina {
-  points: number;
-  at: number;
+/** A character's strength to answer. Whoever has run out rests until the threshold is reached. */
+export interface Stamina extends Reserve {
   resting: boolean;
 }
 
-export const rested = (clock: Clock): Stamina => ({
-  points: MAXIMUM,
+export const staminaOf = (points: number, clock: Clock): Stamina => ({
+  points,
   at: clock.now(),
-  resting: false,
+  resting: points === 0,
 });
 
-export function staminaRecord({ points, at, resting }: Stamina, clock: Clock) {
-  const regained = Math.floor((clock.now() - at) / MS_PER_POINT);
-  const current = Math.min(MAXIMUM, points + regained);
-  const isResting = resting && current < THRESHOLD;
+export const rested = (clock: Clock): Stamina => staminaOf(STAMINA.maximum, clock);
+
+function present(stamina: Stamina, clock: Clock): Stamina {
+  const reserve = settled(stamina, STAMINA, clock.now());
+  return { ...reserve, resting: stamina.resting && reserve.points < STAMINA.threshold };
+}
+
+/** The moment from which a resting character answers again; null for one who is awake. */
+export function wakesAt(stamina: Stamina, clock: Clock): number | null {
+  return present(stamina, clock).resting ? timeOf(STAMINA.threshold, stamina, STAMINA) : null;
+}
+
+/** An answer costs a point. False while the character rests: then there is no answer. */
+export function spendStamina(stamina: Stamina, clock: Clock): boolean {
+  const { points, at, resting } = present(stamina, clock);
+  if (!resting) {
+    Object.assign(stamina, { points: points - 1, at, resting: points === 1 });
+  }
+  return !resting;
+}
+
+export function staminaRecord(stamina: Stamina, clock: Clock) {
+  const { points } = present(stamina, clock);
+  const awakeAt = wakesAt(stamina, clock);
+  const fullAt = timeOf(STAMINA.maximum, stamina, STAMINA);
   return {
-    current,
-    maximum: MAXIMUM,
-    minimum_threshold: THRESHOLD,
-    regeneration_minutes_per_point: MINUTES_PER_POINT,
-    is_resting: isResting,
-    can_respond: !isResting,
-    minutes_to_threshold: isResting
-      ? Math.ceil((at + (THRESHOLD - points) * MS_PER_POINT - clock.now()) / 60000)
-      : null,
-    stamina_full_at:
-      current < MAXIMUM ? new Date(at + (MAXIMUM - points) * MS_PER_POINT).toISOString() : null,
-    refill_cost_gems: REFILL_COST_GEMS,
+    current: points,
+    maximum: STAMINA.maximum,
+    minimum_threshold: STAMINA.threshold,
+    regeneration_minutes_per_point: STAMINA.minutesPerPoint,
+    is_resting: awakeAt !== null,
+    can_respond: awakeAt === null,
+    minutes_to_threshold: awakeAt === null ? null : Math.ceil((awakeAt - clock.now()) / 60000),
+    stamina_full_at: points < STAMINA.maximum ? new Date(fullAt).toISOString() : null,
+    refill_cost_gems: STAMINA.refillCostGems,
   };
 }

@@ -8,6 +8,9 @@ const DAY_MS = 24 * 3600 * 1000;
 
 const grants = perPlayer(() => ({ nextDailyGemsAt: 0, freeCharacterCreations: 1 }));
 
+/** The items that a player holds, by kind. */
+export const inventoryOf = perPlayer(() => ({ stamina_refill: 0 }));
+
 export function userState(player: Player, clock: Clock) {
   const { nextDailyGemsAt, freeCharacterCreations } = grants(player);
   const level = levelAt(player.xp);
