@@ -40,7 +40,7 @@ beforeEach(async () => {
 });
 
 test('a poll that finds nothing new yields no messages; a plain read yields the whole page', async () => {
-  const page = { messages: [{ id: 1 }], has_more: true, server_time: '10:00' };
+  const page = { messages: [{ id: 1 }], has_more: true, server_time: 1000 };
   const { requests, linesOf } = startServer((request) =>
     request.headers.has('If-None-Match')
       ? new Response(null, { status: 304 })
@@ -50,12 +50,12 @@ test('a poll that finds nothing new yields no messages; a plain read yields the 
 
   expect(await read({})).toEqual(page);
   const nothing = { messages: [], has_more: false };
-  expect(await read({ since: '10:05' })).toEqual({ ...nothing, server_time: '10:05' });
-  expect(await read({ after_message_id: -3 })).toEqual({ ...nothing, server_time: '10:00' });
+  expect(await read({ since: 1005 })).toEqual({ ...nothing, server_time: 1005 });
+  expect(await read({ after_message_id: -3 })).toEqual({ ...nothing, server_time: 1000 });
   expect(await read({ before_message_id: 0 })).toEqual(page);
   expect(linesOf()).toEqual([
     'GET /api/matches/m1/chat/messages?limit=5',
-    'GET /api/matches/m1/chat/messages?limit=5&since=10:05',
+    'GET /api/matches/m1/chat/messages?limit=5&since=1005',
     'GET /api/matches/m1/chat/messages?limit=5',
     'GET /api/matches/m1/chat/messages?limit=5',
   ]);

@@ -1,7 +1,106 @@
+import type { Id } from '@/api/types';
+
 /** An AI character that the user can meet. */
 export interface Character {
   character_id: string;
   name: string;
+  tagline?: string;
+  description?: string;
+  /** Addresses of photos, the main one first. */
+  avatars?: string[];
+  images?: CharacterImage[];
+  categories?: CategoryTag[];
+  creator_username?: string;
+  is_user_created?: boolean;
+  /** Anything but true is locked. */
+  is_unlocked?: boolean;
+  /** By the name of a personality trait, the value that it takes. Only numbers count. */
+  unlock_requirements?: { traits?: Record<string, unknown> };
+  char_metadata?: { tags?: string[] };
+}
+
+export interface CharacterImage {
+  image_id: string;
+  image_url: string;
+  sort_order: number;
+}
+
+export interface CategoryTag {
+  key: string;
+  /** The server's text, for a key that the app has none for. */
+  label?: string;
+}
+
+export interface ExploreCategory extends Required<CategoryTag> {
+  id: number;
+}
+
+export type SwipeAction = 'left' | 'right';
+
+export interface NewMatch {
+  match_id: string;
+  character_id: string;
+  character_name: string;
+  avatar_url?: string | null;
+  first_message_expected_at?: string | null;
+}
+
+/** The reply to a swipe or a super like. */
+export interface SwipeResult {
+  /** Counts only together with `match`. */
+  matched: boolean;
+  match?: NewMatch | null;
+  /** "rejected": the user had swiped on this character before. */
+  result?: string;
+  /** Only after a super like. */
+  gem_balance?: number;
+}
+
+export interface ExploreStatus {
+  /** Likes are allowed. Passes always are. */
+  can_swipe: boolean;
+}
+
+export interface SwipeRefillResult extends ExploreStatus {
+  gem_balance: number;
+}
+
+export interface GalleryImage {
+  /** For a photo of the chat, "msg_" and the id of its message. */
+  image_id: string;
+  url: string;
+  /** "chat" for a photo of the chat. */
+  image_type: string;
+  is_unlocked: boolean;
+  /** A locked photo opens for gems, or else at a relationship level. */
+  requires_gem_unlock: boolean;
+  gem_cost: number | null;
+  unlock_level: number | null;
+  caption?: string;
+}
+
+export interface GalleryPage {
+  images: GalleryImage[];
+  next_cursor: Id | null;
+  has_more: boolean;
+}
+
+export interface ImageUnlockResult {
+  success: boolean;
+  gem_balance: number;
+  gems_spent: number;
+}
+
+export interface RelationshipFact {
+  fact_id: Id;
+  content: string;
+}
+
+export interface RelationshipFacts {
+  /** The moments that the two have shared. */
+  secrets?: RelationshipFact[];
+  /** The character's secrets that the user has unlocked. */
+  lorebook_secrets?: RelationshipFact[];
 }
 
 declare module '@/core/navigation.types' {

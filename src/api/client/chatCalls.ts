@@ -1,7 +1,23 @@
+import type {
+  ApologyResponse,
+  ChatSummary,
+  CoupleSelfieUploadResult,
+  ImageApprovalResult,
+  MatchState,
+  MessagePage,
+  MessageQuery,
+  Reaction,
+  Reported,
+  SendMessageResponse,
+  UpdatedMessage,
+  VoiceUnlockResult,
+} from '@/chat/types';
+import type { GalleryPage, RelationshipFacts } from '@/discovery/types';
 import type { StaminaPayment, StaminaRefillResult, StaminaState } from '@/wallet/types';
 
 import { API_ENDPOINTS } from '../endpoints';
 import { appendXhrFile, type LocalFile } from '../multipart';
+import { normalizeMatchState } from '../normalizeMatchState';
 import type { Id } from '../types';
 import { typingEtaStore } from '../typingEta';
 
@@ -12,52 +28,22 @@ const { CHAT } = MATCHES;
 
 const SUGGESTION_TIMEOUT_MS = 30_000;
 
-interface MatchFields {
-  state: string;
-  is_critical: boolean;
-}
-
-interface MessagePageFields {
-  messages: unknown[];
-  has_more: boolean;
-  server_time?: string;
-}
-
-interface SendReply {
-  generation_metadata?: { expected_reply_at?: string | null } | null;
-}
-
-interface MessageQuery {
-  skip?: number;
-  limit?: number;
-  after_message_id?: number | null;
-  before_message_id?: number | null;
-  /** Server time of an earlier read. */
-  since?: string | null;
-  include_state?: boolean;
-}
-
-function normalizeMatchState<T extends MatchFields>(match: T): T {
-  return {
-    ...match,
-    state: (match.state || 'active').toLowerCase(),
-    is_critical: Boolean(match.is_critical),
-  };
-}
-
 /** Messages still being sent have negative ids, which mean nothing to the server. */
 const toPositiveCursor = (value: unknown) =>
   Number.isInteger(value) && Number(value) > 0 ? Number(value) : undefined;
 
 /** Matches and what is said in them. */
 export const chatCalls = (client: ApiClient) => ({
-  async getChats<Chat extends MatchFields>(): Promise<{ chats: Chat[] }> {
-    const { data } = await client.conditionalGet<{ chats: Chat[] }>(MATCHES.LIST, 'matches');
+  async getChats(): Promise<{ chats: ChatSummary[] }> {
+    const { data } = await client.conditionalGet<{ chats: Reported<ChatSummary>[] }>(
+      MATCHES.LIST,
+      'matches',
+    );
     return { ...data, chats: data.chats.map(normalizeMatchState) };
   },
-  deleteMatch: <T>(matchId: Id) => client.delete<T>(MATCHES.DELETE(matchId)),
-  getMatchState: async <State extends MatchFields>(matchId: Id) =>
-    normalizeMatchState(await client.get<State>(MATCHES.STATE(matchId))),
+  deleteMatch: (matchId: Id) => client.delete<unknown>(MATCHES.DELETE(matchId)),
+  getMatchState: async (matchId: Id): Promise<MatchState> =>
+    normalizeMatchState(await client.get<Reported<MatchState>>(MATCHES.STATE(matchId))),
   getMatchStamina: (matchId: Id) => client.get<StaminaState>(MATCHES.STAMINA(matchId)),
   refillStamina: (matchId: Id, idempotencyKey: string, payWith: StaminaPayment = 'gems') =>
     client.request<StaminaRefillResult>({
@@ -66,25 +52,24 @@ export const chatCalls = (client: ApiClient) => ({
       data: payWith === 'credit' ? { pay_with: 'credit' } : {},
       headers: { 'Idempotency-Key': idempotencyKey },
     }),
-  sendApology: <T>(matchId: Id) => client.post<T>(MATCHES.APOLOGY(matchId)),
-  getRelationshipFacts: <T>(matchId: Id) => client.get<T>(MATCHES.FACTS(matchId)),
-  getMatchGallery: <T>(matchId: Id, page: { limit?: number; cursor?: Id | null } = {}) =>
-    client.request<T>({ url: MATCHES.GALLERY(matchId), params: page }),
-  deleteGalleryPhoto: <T>(matchId: Id, photoId: Id) =>
-    client.delete<T>(MATCHES.GALLERY_PHOTO_DELETE(matchId, photoId)),
-  setAlwaysNarrate: <T>(matchId: Id, alwaysNarrate: boolean) =>
-    client.patch<T>(MATCHES.NARRATION(matchId), { always_narrate: alwaysNarrate }),
+  sendApology: (matchId: Id) => client.post<ApologyResponse>(MATCHES.APOLOGY(matchId)),
+  getRelationshipFacts: (matchId: Id) => client.get<RelationshipFacts>(MATCHES.FACTS(matchId)),
+  getMatchGallery: (matchId: Id, page: { limit?: number; cursor?: Id | null } = {}) =>
+    client.request<GalleryPage>({ url: MATCHES.GALLERY(matchId), params: page }),
+  deleteGalleryPhoto: (matchId: Id, photoId: Id) =>
+    client.delete<unknown>(MATCHES.GALLERY_PHOTO_DELETE(matchId, photoId)),
+  setAlwaysNarrate: (matchId: Id, alwaysNarrate: boolean) =>
+    client.patch<{ always_narrate: boolean }>(MATCHES.NARRATION(matchId), {
+      always_narrate: alwaysNarrate,
+    }),
 
-  async getMessages<Page extends MessagePageFields>(
-    matchId: Id,
-    query: MessageQuery = {},
-  ): Promise<Page> {
+  async getMessages(matchId: Id, query: MessageQuery = {}): Promise<MessagePage> {
     const { skip, limit, since, include_state } = query;
     const after = toPositiveCursor(query.after_message_id);
     const before = toPositiveCursor(query.before_message_id);
     const isIncrement = isGiven(since) || isGiven(query.after_message_id);
 
-    const { data, notModified } = await client.conditionalGet<Page>(
+    const { data, notModified } = await client.conditionalGet<MessagePage>(
       CHAT.MESSAGES(matchId),
       `messages:${matchId}:skip=${skip ?? ''}:limit=${limit ?? ''}:before=${before ?? ''}:state=${include_state ?? ''}`,
       {
@@ -98,12 +83,12 @@ export const chatCalls = (client: ApiClient) => ({
       : data;
   },
 
-  async sendMessage<T extends SendReply>(
+  async sendMessage(
     matchId: string,
     content: string,
     lastSeenMessageId?: number | null,
-  ): Promise<T> {
-    const reply = await client.post<T>(CHAT.SEND(matchId), {
+  ): Promise<SendMessageResponse> {
+    const reply = await client.post<SendMessageResponse>(CHAT.SEND(matchId), {
       content,
       last_seen_message_id: lastSeenMessageId ?? undefined,
     });
@@ -120,21 +105,22 @@ export const chatCalls = (client: ApiClient) => ({
       signal,
     }),
   markMessagesAsRead: (matchId: Id) => client.post<void>(CHAT.MARK_READ(matchId)),
-  unsendMessage: <T>(matchId: Id, messageId: Id) => client.post<T>(CHAT.UNSEND(matchId, messageId)),
-  reactToMessage: <T>(matchId: Id, messageId: Id, emoji: string) =>
-    client.post<T>(CHAT.REACT(matchId, messageId), { emoji }),
-  approveAIImage: <T>(matchId: Id, messageId: Id) =>
-    client.post<T>(CHAT.APPROVE_AI_IMAGE(matchId, messageId)),
-  declineAIImage: <T>(matchId: Id, messageId: Id) =>
-    client.post<T>(CHAT.DECLINE_AI_IMAGE(matchId, messageId)),
-  unlockVoiceMessage: <T>(matchId: Id, messageId: Id) =>
-    client.post<T>(CHAT.UNLOCK_VOICE_MESSAGE(matchId, messageId)),
+  unsendMessage: (matchId: Id, messageId: Id) =>
+    client.post<unknown>(CHAT.UNSEND(matchId, messageId)),
+  reactToMessage: (matchId: Id, messageId: Id, emoji: string) =>
+    client.post<{ reactions: Reaction[] }>(CHAT.REACT(matchId, messageId), { emoji }),
+  approveAIImage: (matchId: Id, messageId: Id) =>
+    client.post<ImageApprovalResult>(CHAT.APPROVE_AI_IMAGE(matchId, messageId)),
+  declineAIImage: (matchId: Id, messageId: Id) =>
+    client.post<UpdatedMessage>(CHAT.DECLINE_AI_IMAGE(matchId, messageId)),
+  unlockVoiceMessage: (matchId: Id, messageId: Id) =>
+    client.post<VoiceUnlockResult>(CHAT.UNLOCK_VOICE_MESSAGE(matchId, messageId)),
 
-  async coupleSelfie<T>(
+  async coupleSelfie(
     matchId: Id,
     image: LocalFile | Blob,
     options: { caption?: string; dateInstanceId?: Id | null; expectFree?: boolean } = {},
-  ): Promise<T> {
+  ): Promise<CoupleSelfieUploadResult> {
     const { caption, dateInstanceId, expectFree } = options;
     const form = new FormData();
     if ('uri' in image) await appendXhrFile(form, 'image', image);
@@ -142,7 +128,7 @@ export const chatCalls = (client: ApiClient) => ({
     if (caption) form.append('caption', caption);
     if (isGiven(dateInstanceId)) form.append('date_instance_id', String(dateInstanceId));
     if (isGiven(expectFree)) form.append('expect_free', String(expectFree));
-    return client.postForm<T>(CHAT.COUPLE_SELFIE(matchId), form);
+    return client.postForm<CoupleSelfieUploadResult>(CHAT.COUPLE_SELFIE(matchId), form);
   },
 });
 

@@ -1,3 +1,15 @@
+import type {
+  ChoiceResult,
+  DateCompletion,
+  DateDetails,
+  DateRequestResult,
+  DateSelfie,
+  DateSkipResult,
+  DateStatus,
+  PendingDateStatus,
+  SceneStatus,
+} from '@/dates/types';
+
 import { API_ENDPOINTS } from '../endpoints';
 import type { Id } from '../types';
 
@@ -7,31 +19,35 @@ const { DATE } = API_ENDPOINTS.MATCHES;
 
 /** Going out with a match. */
 export const dateCalls = (client: ApiClient) => ({
-  getDateStatus: <T>(matchId: Id) => client.get<T>(DATE.STATUS(matchId)),
-  getPendingDateStatus: <T>(matchId: Id) => client.get<T>(DATE.PENDING(matchId)),
-  requestDate: <T>(matchId: Id, userPreference?: string) =>
-    client.post<T>(
+  getDateStatus: (matchId: Id) => client.get<DateStatus>(DATE.STATUS(matchId)),
+  getPendingDateStatus: (matchId: Id) => client.get<PendingDateStatus>(DATE.PENDING(matchId)),
+  requestDate: (matchId: Id, userPreference?: string) =>
+    client.post<DateRequestResult>(
       DATE.REQUEST(matchId),
       userPreference ? { user_preference: userPreference } : undefined,
     ),
-  startPendingDate: <T>(matchId: Id) => client.post<T>(DATE.START(matchId)),
-  getDateDetails: <T>(matchId: Id, dateId: Id) => client.get<T>(DATE.DETAILS(matchId, dateId)),
-  enterDate: <T>(matchId: Id, dateId: Id) => client.post<T>(DATE.ENTER(matchId, dateId)),
-  skipDate: <T>(matchId: Id, dateId: Id) => client.post<T>(DATE.SKIP(matchId, dateId)),
-  respondToDate: <T>(
+  startPendingDate: (matchId: Id) => client.post<unknown>(DATE.START(matchId)),
+  getDateDetails: (matchId: Id, dateId: Id) =>
+    client.get<DateDetails>(DATE.DETAILS(matchId, dateId)),
+  enterDate: (matchId: Id, dateId: Id) =>
+    client.post<{ date_state: DateDetails }>(DATE.ENTER(matchId, dateId)),
+  skipDate: (matchId: Id, dateId: Id) => client.post<DateSkipResult>(DATE.SKIP(matchId, dateId)),
+  respondToDate: (
     matchId: Id,
     dateId: Id,
     choiceId: string,
     turnNumber?: number,
     customText?: string,
   ) =>
-    client.post<T>(DATE.RESPOND(matchId, dateId), {
+    client.post<ChoiceResult>(DATE.RESPOND(matchId, dateId), {
       choice_id: choiceId,
       turn_number: turnNumber,
       custom_text: customText,
     }),
-  completeDate: <T>(matchId: Id, dateId: Id) => client.post<T>(DATE.COMPLETE(matchId, dateId)),
-  getSceneStatus: <T>(matchId: Id, dateId: Id, turn: number) =>
-    client.get<T>(DATE.SCENE_STATUS(matchId, dateId, turn)),
-  getDateSelfies: <T>(matchId: Id, dateId: Id) => client.get<T>(DATE.SELFIES(matchId, dateId)),
+  completeDate: (matchId: Id, dateId: Id) =>
+    client.post<DateCompletion>(DATE.COMPLETE(matchId, dateId)),
+  getSceneStatus: (matchId: Id, dateId: Id, turn: number) =>
+    client.get<SceneStatus>(DATE.SCENE_STATUS(matchId, dateId, turn)),
+  getDateSelfies: (matchId: Id, dateId: Id) =>
+    client.get<{ selfies: DateSelfie[] }>(DATE.SELFIES(matchId, dateId)),
 });

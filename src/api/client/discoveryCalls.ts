@@ -1,3 +1,13 @@
+import type {
+  Character,
+  ExploreCategory,
+  ExploreStatus,
+  ImageUnlockResult,
+  SwipeAction,
+  SwipeRefillResult,
+  SwipeResult,
+} from '@/discovery/types';
+
 import { API_ENDPOINTS } from '../endpoints';
 import type { Id } from '../types';
 import { typingEtaStore } from '../typingEta';
@@ -8,12 +18,8 @@ const { CATEGORIES, CHARACTERS, EXPLORE } = API_ENDPOINTS;
 
 const SWIPE_TIMEOUT_MS = 30_000;
 
-interface SwipeReply {
-  match?: { match_id?: string; first_message_expected_at?: string | null } | null;
-}
-
 /** A new match greets the user after a while: the chat list shows it typing by then. */
-function expectGreeting<T extends SwipeReply>(reply: T): T {
+function expectGreeting(reply: SwipeResult): SwipeResult {
   const { match_id, first_message_expected_at } = reply.match ?? {};
   if (match_id && first_message_expected_at) {
     typingEtaStore.setEta(match_id, first_message_expected_at, 'greeting');
@@ -23,12 +29,11 @@ function expectGreeting<T extends SwipeReply>(reply: T): T {
 
 /** Meeting characters. */
 export const discoveryCalls = (client: ApiClient) => ({
-  getCategories: <T>() => client.get<T>(CATEGORIES.LIST),
-  getCharacters: <Character>(params: { categories?: string; limit?: number }) =>
+  getCategories: () => client.get<{ categories: ExploreCategory[] }>(CATEGORIES.LIST),
+  getCharacters: (params: { categories?: string; limit?: number }) =>
     client.request<{ characters: Character[] }>({ url: CHARACTERS.LIST, params }),
-  getCharacter: <Character>(characterId: Id) =>
-    client.get<Character>(CHARACTERS.BY_ID(characterId)),
-  getSwipeDeck: <Character>(limit = 10, categoryId?: Id, popularCustoms?: boolean) =>
+  getCharacter: (characterId: Id) => client.get<Character>(CHARACTERS.BY_ID(characterId)),
+  getSwipeDeck: (limit = 10, categoryId?: Id, popularCustoms?: boolean) =>
     client.request<{ characters: Character[] }>({
       url: CHARACTERS.SWIPE_DECK,
       params: {
@@ -36,22 +41,23 @@ export const discoveryCalls = (client: ApiClient) => ({
         ...(popularCustoms ? { popular_customs: true } : { category_id: categoryId }),
       },
     }),
-  unlockImage: <T>(characterId: Id, imageId: Id) =>
-    client.post<T>(CHARACTERS.UNLOCK_IMAGE(characterId, imageId)),
+  unlockImage: (characterId: Id, imageId: Id) =>
+    client.post<ImageUnlockResult>(CHARACTERS.UNLOCK_IMAGE(characterId, imageId)),
 
-  swipeOnCharacter: async <T extends SwipeReply>(characterId: Id, action: 'left' | 'right') =>
+  swipeOnCharacter: async (characterId: Id, action: SwipeAction) =>
     expectGreeting(
-      await client.post<T>(CHARACTERS.SWIPE(characterId), { action }, SWIPE_TIMEOUT_MS),
+      await client.post<SwipeResult>(CHARACTERS.SWIPE(characterId), { action }, SWIPE_TIMEOUT_MS),
     ),
-  superLikeCharacter: async <T extends SwipeReply>(characterId: Id, personaId: Id) =>
+  superLikeCharacter: async (characterId: Id, personaId: Id) =>
     expectGreeting(
-      await client.post<T>(
+      await client.post<SwipeResult>(
         CHARACTERS.SUPER_LIKE(characterId),
         { persona_id: personaId },
         SWIPE_TIMEOUT_MS,
       ),
     ),
 
-  getExploreStatus: <T>() => client.get<T>(EXPLORE.STATUS),
-  purchaseSwipeRefill: <T>() => client.post<T>(EXPLORE.REFILL, { payment_method: 'gems' }),
+  getExploreStatus: () => client.get<ExploreStatus>(EXPLORE.STATUS),
+  purchaseSwipeRefill: () =>
+    client.post<SwipeRefillResult>(EXPLORE.REFILL, { payment_method: 'gems' }),
 });

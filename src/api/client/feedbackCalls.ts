@@ -8,8 +8,8 @@ import type { ApiClient } from './apiClient';
 
 /** What users tell the makers. */
 export function feedbackCalls(client: ApiClient) {
-  async function submitFeedback<T>(form: FormData): Promise<T> {
-    return client.postForm<T>(API_ENDPOINTS.FEEDBACK.SUBMIT, form, {
+  async function submitFeedback(form: FormData): Promise<unknown> {
+    return client.postForm(API_ENDPOINTS.FEEDBACK.SUBMIT, form, {
       timeout: CONFIG.API_TIMEOUT_LONG,
       headers: {
         'X-App-Version': device.appVersion ?? '1.0.0',
@@ -22,11 +22,11 @@ export function feedbackCalls(client: ApiClient) {
   return {
     submitFeedback,
 
-    reportMessage<T>(...report: Parameters<typeof buildContentReportBody>): Promise<T> {
+    reportMessage(...report: Parameters<typeof buildContentReportBody>): Promise<unknown> {
       const form = new FormData();
       form.append('category', 'content_report');
       form.append('body', buildContentReportBody(...report));
-      return submitFeedback<T>(form);
+      return submitFeedback(form);
     },
   };
 }

@@ -134,7 +134,7 @@ export class UnreadMessages {
 
   /** False when the user has left meanwhile. */
   private async readChats(): Promise<boolean> {
-    const { chats } = await APIService.getChats<ChatSummary>();
+    const { chats } = await APIService.getChats();
     this.updateUnreadCount(chats);
     return !this.isClosed;
   }
