@@ -154,6 +154,7 @@ test('onboarding checks and remembers the answers, and gives its gems once', asy
   });
   await report('preferences', { interested_genders: ['female'] });
   await report('birthday', { date_of_birth: '1990-05-05', zodiac_sign: 'taurus' });
+  await report('sizzle_reel', { date_of_birth: '2015-05-05' });
   expect(await complete({ name: 'Robin', gender: null })).toMatchObject({
     status: 400,
     body: { errors: { gender: expect.any(String) } },
@@ -162,12 +163,14 @@ test('onboarding checks and remembers the answers, and gives its gems once', asy
   const photo = new FormData();
   const jpeg = new Blob([new Uint8Array([0xff, 0xd8, 0xff, 0xe0])], { type: 'image/jpeg' });
   photo.append('file', jpeg, 'me.jpg');
-  const upload = await fetch(`${origin}/api/personas/${persona}/avatar`, {
-    method: 'POST',
-    headers: { Authorization: `Bearer ${token}` },
-    body: photo,
-  });
-  const { avatar_url } = (await upload.json()) as { avatar_url: string };
+  const upload = (body: FormData | string, headers?: object) =>
+    fetch(`${origin}/api/personas/${persona}/avatar`, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${token}`, ...headers },
+      body,
+    });
+  expect((await upload('torn', { 'Content-Type': 'multipart/form-data' })).status).toBe(400);
+  const { avatar_url } = (await (await upload(photo)).json()) as { avatar_url: string };
   expect((await fetch(avatar_url)).headers.get('Content-Type')).toBe('image/jpeg');
   expect((await fetch(avatar_url.replace(/token=.*/, 'token=guess'))).status).toBe(403);
 

@@ -2,6 +2,8 @@ import { createGunzip } from 'node:zlib';
 
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
+import { Problem } from './problems';
+
 const MAX_UPLOAD_BYTES = 12 * 1024 * 1024;
 
 /** Reads what the client sends beside plain JSON: gzip-compressed bodies and multipart forms. */
@@ -33,6 +35,10 @@ export function readBodies(app: FastifyInstance): void {
     async (request: FastifyRequest, body: Buffer) =>
       new Response(new Uint8Array(body), {
         headers: { 'Content-Type': request.headers['content-type'] ?? '' },
-      }).formData(),
+      })
+        .formData()
+        .catch(() => {
+          throw new Problem(400, 'The form cannot be read.');
+        }),
   );
 }

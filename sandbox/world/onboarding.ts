@@ -3,6 +3,14 @@ import type { Persona, Player } from './players';
 import { perPlayer } from './players';
 
 const STEPS = ['preferences', 'sizzle_reel', 'name', 'gender', 'birthday', 'profile'];
+/** What each step asks for. The reel and the app's notices ask for nothing. */
+const FIELDS = new Map<string, (keyof Persona)[]>([
+  ['preferences', ['interested_genders']],
+  ['name', ['name']],
+  ['gender', ['gender']],
+  ['birthday', ['date_of_birth', 'zodiac_sign']],
+  ['profile', ['bio']],
+]);
 const GENDERS = ['male', 'female', 'non-binary'];
 const SIGNS =
   'aries taurus gemini cancer leo virgo libra scorpio sagittarius capricorn aquarius pisces'.split(
@@ -57,7 +65,7 @@ export function reportStep(
   step: string,
   { data, skipped, platform }: StepReport,
 ): Errors {
-  const answers = skipped ? {} : data;
+  const answers = skipped ? {} : answersTo(step, data);
   const errors = checkAnswers(step, answers, clock);
   if (Object.keys(errors).length > 0) {
     return errors;
@@ -66,7 +74,7 @@ export function reportStep(
   const now = clock.iso();
   const started_at = steps.get(step)?.started_at ?? now;
   steps.set(step, { step, started_at, completed_at: now, skipped, platform, data });
-  keepAnswers(player.persona, answers);
+  Object.assign(player.persona, answers);
   return {};
 }
 
@@ -84,7 +92,7 @@ export function completeOnboarding(player: Player, request: Completion): Errors 
     }),
   };
   if (Object.keys(errors).length === 0) {
-    keepAnswers(persona, {
+    Object.assign(persona, {
       name,
       gender,
       interested_genders: interests,
@@ -116,9 +124,13 @@ function checkAnswers(step: string, data: Record<string, unknown>, clock: Clock)
     case 'gender':
       return isGender(data.gender) ? {} : { gender: 'Please choose your gender' };
     case 'birthday':
-      return isAdult(data.date_of_birth, clock)
-        ? {}
-        : { date_of_birth: 'You must be at least 18 years old' };
+      return {
+        ...(!isAdult(data.date_of_birth, clock) && {
+          date_of_birth: 'You must be at least 18 years old',
+        }),
+        ...(data.zodiac_sign != null &&
+          !isSign(data.zodiac_sign) && { zodiac_sign: 'This is no sign of the zodiac' }),
+      };
     case 'profile':
       return data.bio == null || isText(data.bio, MAX_BIO_LENGTH)
         ? {}
@@ -140,18 +152,8 @@ function isAdult(dateOfBirth: unknown, clock: Clock): boolean {
   return !Number.isNaN(Date.parse(dateOfBirth)) && eighteenth <= today;
 }
 
-function keepAnswers(persona: Persona, data: Record<string, unknown>): void {
-  const fields = [
-    'name',
-    'gender',
-    'interested_genders',
-    'date_of_birth',
-    'zodiac_sign',
-    'bio',
-  ] as const;
-  for (const field of fields) {
-    if (data[field] != null) {
-      Object.assign(persona, { [field]: data[field] });
-    }
-  }
+/** Fields of other steps would be kept without their checks. */
+function answersTo(step: string, data: Record<string, unknown>): Record<string, unknown> {
+  const given = (FIELDS.get(step) ?? []).filter((field) => data[field] != null);
+  return Object.fromEntries(given.map((field) => [field, data[field]]));
 }
