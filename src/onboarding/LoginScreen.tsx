@@ -105,7 +105,7 @@ function GoogleButton({ isBusy, onPress }: { isBusy: boolean; onPress: () => voi
       onPress={onPress}
       disabled={isBusy}
       accessibilityRole="button"
-      accessibilityLabel="Continue with Google"
+      accessibilityLabel={t('login.continueWithGoogle')}
       aria-busy={isBusy}
       testID="login-google-button"
     >
