@@ -34,7 +34,7 @@ export interface UserAccount {
   email: string;
   created_at: string;
   auth_provider?: string;
-  name?: string;
+  name?: string | null;
   language?: string;
   last_login?: string | null;
   is_active?: boolean;

@@ -7,6 +7,8 @@ import { DeviceEventEmitter } from 'react-native';
 
 import { StorageService } from '@/api/storage';
 import { navigationRef } from '@/core/navigation';
+import { pass } from '@/testing/clock';
+import { Player } from '@/testing/Player';
 import { Text } from '@/ui/Text';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
@@ -15,11 +17,9 @@ import { OnboardingNavigator } from './OnboardingNavigator';
 import { OnboardingProvider, useOnboarding } from './OnboardingProvider';
 import { fakeServer, type Told } from './server/fakeServer';
 import { saveOnboardingState } from './state/onboardingStorage';
+import { CURRENT_YEAR } from './steps/BirthdayWheels';
 import type { OnboardingData, OnboardingState } from './types';
 
-jest.mock('@/account/AuthProvider', () => ({
-  useAuth: () => ({ user: { name: 'Mary Ann Smith' } }),
-}));
 jest.mock('@/wallet/PaymentProvider', () => ({
   usePayment: () => ({ refreshUserState: async () => {} }),
 }));
@@ -42,7 +42,6 @@ function App() {
   );
 }
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 /** As impatient people do: twice. */
 async function press(text: string) {
   const target = screen.getByText(text);
@@ -51,9 +50,11 @@ async function press(text: string) {
   await pass(500);
 }
 
+let player: Player;
 let told: Told[];
 beforeEach(async () => {
   jest.useFakeTimers();
+  player = new Player({ name: 'Mary Ann Smith' });
   told = fakeServer();
   await StorageService.clearOnboardingData();
 });
@@ -69,6 +70,7 @@ async function openOnboarding(state: Partial<OnboardingState> = {}) {
         </NavigationContainer>
       </OnboardingProvider>
     </ThemeProvider>,
+    { wrapper: player.Session },
   );
   await pass(500);
 }
@@ -167,6 +169,12 @@ test('a name is checked while it is typed, and has to be right to go on', async 
   expect(screen.getByText('You are:')).toBeVisible();
 });
 
+test('an account without a name is asked for one', async () => {
+  player = new Player({ name: null });
+  await openStep('Name');
+  expect(screen.getByLabelText('Name input')).toHaveDisplayValue('');
+});
+
 test.each([
   ['2008-05-17', [2026, 5, 17], true],
   ['2008-05-18', [2026, 5, 17], false],
@@ -195,6 +203,24 @@ test('a day that the month hasn’t got becomes its last one', async () => {
   await press('2001');
   await press('Continue');
   expect(told[0]?.body.data).toEqual({ date_of_birth: '2001-02-28', zodiac_sign: 'pisces' });
+});
+
+test('a wheel that still rolls lets nobody pass with the date it has left', async () => {
+  await openStep('Birthday', { dateOfBirth: '2000-01-31' });
+  const wheel = screen.getByTestId('onboarding-birthday-year');
+  const atYear = (year: number) => ({
+    nativeEvent: { contentOffset: { y: (CURRENT_YEAR - year) * 44 } },
+  });
+  await fireEvent.scroll(wheel, atYear(CURRENT_YEAR - 3));
+  await press('Continue');
+  expect(told).toEqual([]);
+
+  await fireEvent(wheel, 'momentumScrollEnd', atYear(1990));
+  // On its own way to a tapped value it holds nobody up.
+  await press('1980');
+  await fireEvent.scroll(wheel, atYear(1985));
+  await press('Continue');
+  expect(told[0]?.body.data).toMatchObject({ date_of_birth: '1980-01-31' });
 });
 
 test('a double tap on one step answers only that one', async () => {

@@ -5,6 +5,7 @@ import {
 } from '@react-navigation/stack';
 import { Easing, StyleSheet, View } from 'react-native';
 
+import { noteTouch } from './frame/impatientTaps';
 import { useDeepLinkInterceptor } from './links/useDeepLinkInterceptor';
 import { BirthdayScreen } from './steps/BirthdayScreen';
 import { GenderScreen } from './steps/GenderScreen';
@@ -49,7 +50,7 @@ const screenOptions: StackNavigationOptions = {
 export function OnboardingStack() {
   useDeepLinkInterceptor();
   return (
-    <View style={styles.clip}>
+    <View style={styles.clip} onStartShouldSetResponderCapture={noteTouch}>
       <Stack.Navigator initialRouteName="Preferences" screenOptions={screenOptions}>
         <Stack.Screen name="Preferences" component={PreferencesScreen} />
         <Stack.Screen name="SizzleReel" component={SizzleReelScreen} />

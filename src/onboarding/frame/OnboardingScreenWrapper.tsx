@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -7,12 +7,11 @@ import { useTheme } from '@/ui/ThemeProvider';
 
 import { useOnboardingSync } from '../sync/useOnboardingSync';
 
+import { useTakesTouches } from './impatientTaps';
 import { OfflineBanner } from './OfflineBanner';
 import { SyncFailedBanner } from './SyncFailedBanner';
 
 const GAP_ABOVE_KEYBOARD = 20;
-/** Longer than people take for a double tap. */
-const DOUBLE_TAP_MS = 400;
 
 /** The frame of every step: it tells of a missing network and keeps clear of the keyboard. */
 export function OnboardingScreenWrapper({ children }: { children: ReactNode }) {
@@ -20,13 +19,7 @@ export function OnboardingScreenWrapper({ children }: { children: ReactNode }) {
   const { isWide } = useLayoutMode();
   const { isOnline, failedItems, manualRetry, isSyncing } = useOnboardingSync();
   const { top, bottom, left, right } = useSafeAreaInsets();
-
-  // The second tap is meant for the step before, whose button stood in the same place.
-  const [takesTouches, setTakesTouches] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setTakesTouches(true), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const takesTouches = useTakesTouches();
 
   return (
     // It has to fill the screen: it takes its own place for one on the screen.

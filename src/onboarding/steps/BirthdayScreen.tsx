@@ -26,6 +26,7 @@ export function BirthdayScreen() {
       ? parseDateISO(data.dateOfBirth)
       : { year: CURRENT_YEAR - TYPICAL_AGE, month: 6, day: 15 },
   );
+  const [isRolling, setIsRolling] = useState(false);
   const { year, month, day } = birthday;
   const date = new Date(year, month - 1, day);
   const isUnderAge = ageOn(new Date(), birthday) < MINIMUM_AGE;
@@ -44,12 +45,12 @@ export function BirthdayScreen() {
       step="birthday"
       title={t('onboarding.birthdayTitle')}
       previous="Gender"
-      canContinue={!isUnderAge}
+      canContinue={!isUnderAge && !isRolling}
       refusal={isUnderAge && <UnderAgeNotice />}
       onContinue={handleContinue}
     >
       <View style={styles.content}>
-        <BirthdayWheels birthday={birthday} onChange={setBirthday} />
+        <BirthdayWheels birthday={birthday} onChange={setBirthday} onRollingChange={setIsRolling} />
         <ZodiacCard date={date} />
       </View>
     </StepPage>

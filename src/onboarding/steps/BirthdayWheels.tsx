@@ -1,4 +1,4 @@
-import { memo, type Dispatch, type SetStateAction } from 'react';
+import { memo, useRef, type Dispatch, type SetStateAction } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
@@ -32,69 +32,82 @@ const BIRTH_YEARS = upTo(100).map((age) => CURRENT_YEAR + 1 - age);
 interface BirthdayWheelsProps {
   birthday: Birthday;
   onChange: Dispatch<SetStateAction<Birthday>>;
+  /** While any wheel rolls, the date in sight is not `birthday`. */
+  onRollingChange: (isRolling: boolean) => void;
 }
 
 /** Memoised: there are more than a hundred values on the wheels. */
-export const BirthdayWheels = memo(({ birthday, onChange }: BirthdayWheelsProps) => {
-  const { t } = useTranslation();
-  const { colors } = useTheme();
+export const BirthdayWheels = memo(
+  ({ birthday, onChange, onRollingChange }: BirthdayWheelsProps) => {
+    const { t } = useTranslation();
+    const { colors } = useTheme();
 
-  const change = (part: Partial<Birthday>) =>
-    onChange((current) => {
-      const next = { ...current, ...part };
-      return { ...next, day: Math.min(next.day, daysInMonth(next)) };
-    });
+    const change = (part: Partial<Birthday>) =>
+      onChange((current) => {
+        const next = { ...current, ...part };
+        return { ...next, day: Math.min(next.day, daysInMonth(next)) };
+      });
 
-  const look = {
-    wheelContainerStyle: { backgroundColor: colors.background.tertiary },
-    selectionHighlightStyle: { backgroundColor: colors.primary },
-    renderItem: (value: string | number, isSelected: boolean) => (
-      <Text
-        style={[
-          styles.value,
-          { color: isSelected ? colors.text.primary : colors.text.secondary },
-          isSelected && styles.selected,
-        ]}
-        numberOfLines={1}
-        adjustsFontSizeToFit
-      >
-        {value}
-      </Text>
-    ),
-  };
+    const rolling = useRef({ month: false, day: false, year: false });
+    const noteRolling = (wheel: keyof Birthday, isRolling: boolean) => {
+      rolling.current[wheel] = isRolling;
+      onRollingChange(Object.values(rolling.current).includes(true));
+    };
 
-  return (
-    <View style={styles.row} testID="onboarding-birthday-picker">
-      <WheelPicker
-        {...look}
-        width={120}
-        items={MONTH_KEYS.map((key) => t(key))}
-        selectedIndex={birthday.month - 1}
-        onSelect={(index) => change({ month: index + 1 })}
-        getAccessibilityLabel={(month) => month}
-        testIDPrefix="onboarding-birthday-month"
-      />
-      <WheelPicker
-        {...look}
-        width={60}
-        items={upTo(daysInMonth(birthday))}
-        selectedIndex={birthday.day - 1}
-        onSelect={(index) => change({ day: index + 1 })}
-        getAccessibilityLabel={(day) => `Day ${day}`}
-        testIDPrefix="onboarding-birthday-day"
-      />
-      <WheelPicker
-        {...look}
-        width={80}
-        items={BIRTH_YEARS}
-        selectedIndex={Math.max(BIRTH_YEARS.indexOf(birthday.year), 0)}
-        onSelect={(index) => change({ year: BIRTH_YEARS[index] })}
-        getAccessibilityLabel={String}
-        testIDPrefix="onboarding-birthday-year"
-      />
-    </View>
-  );
-});
+    const look = {
+      wheelContainerStyle: { backgroundColor: colors.background.tertiary },
+      selectionHighlightStyle: { backgroundColor: colors.primary },
+      renderItem: (value: string | number, isSelected: boolean) => (
+        <Text
+          style={[
+            styles.value,
+            { color: isSelected ? colors.text.primary : colors.text.secondary },
+            isSelected && styles.selected,
+          ]}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+        >
+          {value}
+        </Text>
+      ),
+    };
+
+    return (
+      <View style={styles.row} testID="onboarding-birthday-picker">
+        <WheelPicker
+          {...look}
+          width={120}
+          items={MONTH_KEYS.map((key) => t(key))}
+          selectedIndex={birthday.month - 1}
+          onSelect={(index) => change({ month: index + 1 })}
+          onRollingChange={(isRolling) => noteRolling('month', isRolling)}
+          getAccessibilityLabel={(month) => month}
+          testIDPrefix="onboarding-birthday-month"
+        />
+        <WheelPicker
+          {...look}
+          width={60}
+          items={upTo(daysInMonth(birthday))}
+          selectedIndex={birthday.day - 1}
+          onSelect={(index) => change({ day: index + 1 })}
+          onRollingChange={(isRolling) => noteRolling('day', isRolling)}
+          getAccessibilityLabel={(day) => `Day ${day}`}
+          testIDPrefix="onboarding-birthday-day"
+        />
+        <WheelPicker
+          {...look}
+          width={80}
+          items={BIRTH_YEARS}
+          selectedIndex={Math.max(BIRTH_YEARS.indexOf(birthday.year), 0)}
+          onSelect={(index) => change({ year: BIRTH_YEARS[index] })}
+          onRollingChange={(isRolling) => noteRolling('year', isRolling)}
+          getAccessibilityLabel={String}
+          testIDPrefix="onboarding-birthday-year"
+        />
+      </View>
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', gap: SPACING.sm },

@@ -1,4 +1,11 @@
-import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import {
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactNode,
+} from 'react';
 import {
   Platform,
   Pressable,
@@ -17,11 +24,14 @@ const WHEEL_HEIGHT = 5 * WHEEL_ITEM_HEIGHT;
 const PADDING = (WHEEL_HEIGHT - WHEEL_ITEM_HEIGHT) / 2;
 /** In points per millisecond. Whatever is faster rolls on. */
 const RESTING_SPEED = 0.1;
+const FOLLOW_EVERY_MS = 50;
 
 interface WheelPickerProps<Value> {
   items: readonly Value[];
   selectedIndex: number;
   onSelect: (index: number) => void;
+  /** True while the user has rolled it off the chosen value and it has not come to rest. */
+  onRollingChange?: (isRolling: boolean) => void;
   renderItem: (value: Value, isSelected: boolean) => ReactNode;
   width?: number;
   wheelContainerStyle?: StyleProp<ViewStyle>;
@@ -35,6 +45,7 @@ export function WheelPicker<Value>({
   items,
   selectedIndex,
   onSelect,
+  onRollingChange,
   renderItem,
   width = 100,
   wheelContainerStyle,
@@ -45,21 +56,39 @@ export function WheelPicker<Value>({
   const list = useRef<ScrollView>(null);
   const hasShown = useRef(false);
   const [start] = useState({ x: 0, y: selectedIndex * WHEEL_ITEM_HEIGHT });
+  const shownIndex = useRef(selectedIndex);
+  /** It is on its way to a value that is chosen already. */
+  const rollsByItself = useRef(false);
 
-  const rollTo = (index: number, animated = true) =>
+  const indexAt = (offset: number) =>
+    Math.min(Math.max(Math.round(offset / WHEEL_ITEM_HEIGHT), 0), items.length - 1);
+
+  const rollTo = (index: number, animated = true) => {
+    rollsByItself.current = index !== shownIndex.current;
+    onRollingChange?.(false);
     list.current?.scrollTo({ y: index * WHEEL_ITEM_HEIGHT, animated });
-
-  const rest = (offset: number) => {
-    const nearest = Math.round(offset / WHEEL_ITEM_HEIGHT);
-    const index = Math.min(Math.max(nearest, 0), items.length - 1);
-    if (offset !== index * WHEEL_ITEM_HEIGHT) rollTo(index);
-    if (index !== selectedIndex) onSelect(index);
   };
 
-  useLayoutEffect(() => {
-    rollTo(selectedIndex, hasShown.current);
+  const follow = (offset: number) => {
+    shownIndex.current = indexAt(offset);
+    const isAtChoice = shownIndex.current === selectedIndex;
+    if (isAtChoice) rollsByItself.current = false;
+    onRollingChange?.(!isAtChoice && !rollsByItself.current);
+  };
+
+  const rest = (offset: number) => {
+    const index = indexAt(offset);
+    shownIndex.current = index;
+    if (offset !== index * WHEEL_ITEM_HEIGHT) rollTo(index);
+    if (index !== selectedIndex) onSelect(index);
+    onRollingChange?.(false);
+  };
+
+  const showChoice = useEffectEvent((index: number) => {
+    rollTo(index, hasShown.current);
     hasShown.current = true;
-  }, [selectedIndex]);
+  });
+  useLayoutEffect(() => showChoice(selectedIndex), [selectedIndex]);
 
   // React Native for the web doesn't tell when a list has come to rest.
   useEffect(() => {
@@ -78,12 +107,18 @@ export function WheelPicker<Value>({
     <View style={[styles.wheel, { width }, wheelContainerStyle]}>
       <ScrollView
         ref={list}
+        testID={testIDPrefix}
         contentOffset={start}
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
         nestedScrollEnabled
         snapToInterval={WHEEL_ITEM_HEIGHT}
         decelerationRate="fast"
+        scrollEventThrottle={FOLLOW_EVERY_MS}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
+        onScrollBeginDrag={() => {
+          rollsByItself.current = false;
+        }}
         onMomentumScrollEnd={({ nativeEvent }) => rest(nativeEvent.contentOffset.y)}
         onScrollEndDrag={({ nativeEvent: { contentOffset, velocity } }) => {
           if (Math.abs(velocity?.y ?? 0) < RESTING_SPEED) rest(contentOffset.y);

@@ -15,5 +15,5 @@ export function nameErrorOf(name: string): keyof typeof NAME_ERROR_KEYS | null {
 }
 
 /** The saved name, or else the first word of the account's. */
-export const getInitialName = (saved: string | null, accountName = ''): string =>
-  saved || (accountName.trim().split(' ')[0] ?? '');
+export const getInitialName = (saved: string | null, accountName?: string | null): string =>
+  saved || (accountName?.trim().split(' ')[0] ?? '');
