@@ -34,10 +34,7 @@ const session: ClientSession = {
 
 const client = new ApiClient(session, failover);
 
-/**
- * The road to the server. Where a call takes a type, it is that of the record in the reply, which
- * belongs to the feature that reads it: `APIService.getPersona<Persona>(personaId)`.
- */
+/** The road to the server. The record of each reply stands in the types.ts of the feature that reads it. */
 export const APIService = Object.assign(client, {
   ...accountCalls(client),
   ...walletCalls(client),

@@ -16,14 +16,20 @@ const like = (id: number, seen_at: string | null = null): SocialNotification => 
   type: 'like',
   title: `Like ${id}`,
   body: '',
+  category: 'social',
+  action: null,
+  created_at: '2030-01-01T00:00:00Z',
   is_read: false,
   seen_at,
+  actioned_at: null,
+  count: 1,
+  icon: 'heart',
 });
 
 const fetchNotifications = jest.spyOn(APIService, 'fetchNotifications');
 const markAllSeen = jest.spyOn(APIService, 'markAllSeen');
 const serve = (notifications: SocialNotification[]) =>
-  fetchNotifications.mockResolvedValue({ notifications });
+  fetchNotifications.mockResolvedValue({ notifications, unread_count: notifications.length });
 
 const cache = new QueryClient();
 const app = () => (

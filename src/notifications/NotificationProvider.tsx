@@ -7,7 +7,7 @@ import { logger } from '@/core/logger';
 import { haptics } from '@/ui/haptics';
 
 import { NotificationsSheet } from './centre/NotificationsSheet';
-import type { SocialNotification, SocialNotificationsResponse } from './types';
+import type { SocialNotification } from './types';
 
 const QUERY = 'socialNotifications';
 const POLL_SECONDS = 30;
@@ -33,7 +33,7 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
   const queryClient = useQueryClient();
   const { data, isFetching } = useQuery({
     queryKey: [QUERY, user?.user_id],
-    queryFn: () => APIService.fetchNotifications<SocialNotificationsResponse>(),
+    queryFn: () => APIService.fetchNotifications(),
     enabled: isAuthenticated,
     refetchInterval: ({ state }) => (state.data?.poll_again_in_seconds || POLL_SECONDS) * 1000,
   });

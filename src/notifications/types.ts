@@ -1,15 +1,43 @@
+/** Where a tap leads: to the screen that `target` names, unless `type` is "none". */
+export interface NotificationAction {
+  type?: string;
+  target?: string;
+}
+
+export type NotificationCategory = 'social' | 'rewards' | 'achievements' | 'announcements';
+
 /** What the server has to tell apart from messages: likes, visits, rewards, announcements. */
 export interface SocialNotification {
   notification_id: string;
+  /** Such as "like". One that the app doesn't know is shown in the server's words. */
   type: string;
   title: string;
   body: string;
+  category: NotificationCategory;
+  action: NotificationAction | null;
+  created_at: string;
   is_read: boolean;
   seen_at: string | null;
+  actioned_at: string | null;
+  /** How many events it stands for: three likes may be one notification. */
+  count: number;
+  icon: string;
 }
 
 export interface SocialNotificationsResponse {
   notifications: SocialNotification[];
+  unread_count: number;
   poll_again_in_seconds?: number;
   has_unseen_profile_content?: boolean;
+}
+
+export interface MarkAllSeenResult {
+  push_count: number;
+  social_count: number;
+  marked_at: string;
+}
+
+export interface PushRegistrationResult {
+  gems_granted: number;
+  gem_balance: number;
 }

@@ -1,3 +1,12 @@
+import type {
+  DatingPersonaState,
+  NewPersona,
+  Persona,
+  PersonaInsight,
+  PersonalityProfile,
+  PersonaUpdate,
+} from '@/personas/types';
+
 import { API_ENDPOINTS } from '../endpoints';
 import { StorageService } from '../storage';
 import type { Id, AuthResponse, UserAccount } from '../types';
@@ -15,19 +24,20 @@ export const accountCalls = (client: ApiClient) => ({
   getCurrentUser: () => client.get<UserAccount>(USERS.ME),
   updateProfile: (fields: Partial<UserAccount>) => client.patch<UserAccount>(USERS.ME, fields),
   deleteAccount: () => client.delete<void>(USERS.ME),
-  getFeatureCredits: <T>() => client.get<T>(USERS.FEATURE_CREDITS),
+  getFeatureCredits: () => client.get<unknown>(USERS.FEATURE_CREDITS),
 
-  getPersonas: <Persona>() => client.get<{ personas: Persona[] }>(PERSONAS.LIST),
-  getPersona: <Persona>(personaId: Id) => client.get<Persona>(PERSONAS.BY_ID(personaId)),
-  createPersona: <Persona>(form: object) => client.post<Persona>(PERSONAS.CREATE, form),
-  updatePersona: <Persona>(personaId: Id, fields: object) =>
+  getPersonas: () => client.get<{ personas: Persona[] }>(PERSONAS.LIST),
+  getPersona: (personaId: Id) => client.get<Persona>(PERSONAS.BY_ID(personaId)),
+  createPersona: (form: NewPersona) => client.post<Persona>(PERSONAS.CREATE, form),
+  updatePersona: (personaId: Id, fields: PersonaUpdate) =>
     client.post<Persona>(PERSONAS.UPDATE(personaId), fields),
-  getDatingPersonaState: <T>(personaId: Id) => client.get<T>(PERSONAS.DATING_STATE(personaId)),
-  getPersonaRadarChart: <T>(personaId: Id) => client.get<T>(PERSONAS.RADAR_CHART(personaId)),
-  getPersonaInsight: <T>(personaId: Id) => client.get<T>(PERSONAS.INSIGHT(personaId)),
-  sharePersona: <T>(personaId: Id) => client.post<T>(PERSONAS.SHARE(personaId)),
-  getPersonalityProfile: <T>(personaId: Id) =>
-    client.get<T>(PERSONAS.PERSONALITY_PROFILE(personaId)),
+  getDatingPersonaState: (personaId: Id) =>
+    client.get<DatingPersonaState>(PERSONAS.DATING_STATE(personaId)),
+  getPersonaRadarChart: (personaId: Id) => client.get<unknown>(PERSONAS.RADAR_CHART(personaId)),
+  getPersonaInsight: (personaId: Id) => client.get<PersonaInsight>(PERSONAS.INSIGHT(personaId)),
+  sharePersona: (personaId: Id) => client.post<unknown>(PERSONAS.SHARE(personaId)),
+  getPersonalityProfile: (personaId: Id) =>
+    client.get<PersonalityProfile>(PERSONAS.PERSONALITY_PROFILE(personaId)),
 
   /** The session's tokens name the active persona, so the server sends new ones. */
   async activatePersona(personaId: Id): Promise<PersonaActivation> {

@@ -1,3 +1,10 @@
+import type { StartupNotice } from '@/app/types';
+import type {
+  MarkAllSeenResult,
+  PushRegistrationResult,
+  SocialNotificationsResponse,
+} from '@/notifications/types';
+
 import { API_ENDPOINTS, apiUrl } from '../endpoints';
 import type { Id } from '../types';
 
@@ -7,20 +14,25 @@ const { SOCIAL_NOTIFICATIONS, SOCIAL_NOTIFICATIONS_V2, NOTIFICATIONS, PUSH } = A
 
 /** What the server has to tell, and the device it tells it to. */
 export const notificationCalls = (client: ApiClient) => ({
-  fetchNotifications: async <T>() =>
-    (await client.conditionalGet<T>(SOCIAL_NOTIFICATIONS.LIST, 'social_notifications')).data,
-  markNotificationsAsRead: <T>(ids: Id[] = []) =>
-    client.post<T>(SOCIAL_NOTIFICATIONS.MARK_READ, ids.length > 0 ? { notification_ids: ids } : {}),
-  markAllSeen: () =>
-    client.post<{ push_count: number; social_count: number; marked_at: string }>(
-      NOTIFICATIONS.MARK_ALL_SEEN,
+  fetchNotifications: async () =>
+    (
+      await client.conditionalGet<SocialNotificationsResponse>(
+        SOCIAL_NOTIFICATIONS.LIST,
+        'social_notifications',
+      )
+    ).data,
+  markNotificationsAsRead: (ids: Id[] = []) =>
+    client.post<unknown>(
+      SOCIAL_NOTIFICATIONS.MARK_READ,
+      ids.length > 0 ? { notification_ids: ids } : {},
     ),
-  markSocialNotificationActioned: <T>(notificationId: Id) =>
-    client.patch<T>(SOCIAL_NOTIFICATIONS_V2.MARK_ACTIONED(notificationId)),
-  getStartupNotifications: async <Notice>() =>
-    (await client.get<{ notifications: Notice[] }>(NOTIFICATIONS.STARTUP)).notifications,
+  markAllSeen: () => client.post<MarkAllSeenResult>(NOTIFICATIONS.MARK_ALL_SEEN),
+  markSocialNotificationActioned: (notificationId: Id) =>
+    client.patch<unknown>(SOCIAL_NOTIFICATIONS_V2.MARK_ACTIONED(notificationId)),
+  getStartupNotifications: async () =>
+    (await client.get<{ notifications: StartupNotice[] }>(NOTIFICATIONS.STARTUP)).notifications,
 
-  async registerPushToken(token: string, platform: string) {
+  async registerPushToken(token: string, platform: string): Promise<PushRegistrationResult> {
     const reply = await client.post<{ gems_granted?: unknown; gem_balance?: unknown } | null>(
       apiUrl`/api/push/register`,
       { token, platform, device_type: platform === 'web' ? 'web' : 'mobile' },
@@ -36,10 +48,10 @@ export const notificationCalls = (client: ApiClient) => ({
       url: apiUrl`/api/push/unregister`,
       params: { token },
     }),
-  markPushNotificationActioned: <T>(notificationId: Id) =>
-    client.patch<T>(PUSH.MARK_ACTIONED(notificationId)),
-  markNotificationOpened: <T>(notificationId: Id) =>
-    client.post<T>(apiUrl`/api/push/notifications/${notificationId}/opened`),
+  markPushNotificationActioned: (notificationId: Id) =>
+    client.patch<unknown>(PUSH.MARK_ACTIONED(notificationId)),
+  markNotificationOpened: (notificationId: Id) =>
+    client.post<unknown>(apiUrl`/api/push/notifications/${notificationId}/opened`),
 
   /** Counts what a push led to. Nobody waits for it, so it never fails. */
   trackConversion: (action: string, value?: number) =>

@@ -1,4 +1,4 @@
-import type { StoreBanner } from '@/store/types';
+import type { CheckInClaimResult, CheckInStatus, StoreBanner } from '@/store/types';
 import type { DailyGemsClaimResult, UserState } from '@/wallet/types';
 
 import { API_ENDPOINTS } from '../endpoints';
@@ -17,17 +17,26 @@ export const walletCalls = (client: ApiClient) => ({
   getStoreBanners: async () =>
     (await client.get<{ banners: StoreBanner[] }>(STORE.BANNERS)).banners,
 
-  getCheckInStatus: <T>(timezone: string) =>
-    client.request<T>({ url: CHECK_IN.STATUS, params: { timezone } }),
+  getCheckInStatus: (timezone: string) =>
+    client.request<CheckInStatus>({ url: CHECK_IN.STATUS, params: { timezone } }),
 
   /** The same key in every attempt, so that a claim whose reply got lost is granted once. */
-  async claimCheckIn<T>(timezone: string, idempotencyKey: string, attempts = 3): Promise<T> {
+  async claimCheckIn(
+    timezone: string,
+    idempotencyKey: string,
+    attempts = 3,
+  ): Promise<CheckInClaimResult> {
     // A later attempt must not claim for whoever has signed in meanwhile.
     const signal = client.sessionSignal;
     const data = { timezone, idempotency_key: idempotencyKey };
     for (let attempt = 1; ; attempt++) {
       try {
-        return await client.request<T>({ method: 'post', url: CHECK_IN.CLAIM, data, signal });
+        return await client.request<CheckInClaimResult>({
+          method: 'post',
+          url: CHECK_IN.CLAIM,
+          data,
+          signal,
+        });
       } catch (error) {
         if (!isNetworkError(error) || attempt >= attempts) throw error;
         await new Promise((resolve) => setTimeout(resolve, CLAIM_RETRY_DELAY_MS * attempt));

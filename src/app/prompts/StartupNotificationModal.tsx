@@ -11,8 +11,9 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 
 import { SolidButton } from '../overlays/SolidButton';
+import type { StartupNotice } from '../types';
 
-import { formatNoticeMessage, type StartupNotice } from './startupNotices';
+import { formatNoticeMessage } from './startupNotices';
 
 const TEST_ID = 'startup-notification';
 

@@ -4,7 +4,9 @@ import { APIService } from '@/api/apiService';
 import { foregroundCoordinator } from '@/core/foreground';
 import { keyValueStore } from '@/platform/keyValueStore';
 
-import { formatNoticeMessage, type StartupNotice } from './startupNotices';
+import type { StartupNotice } from '../types';
+
+import { formatNoticeMessage } from './startupNotices';
 import { useStartupNotice } from './useStartupNotice';
 
 const once = (id: string): StartupNotice => ({ notification_id: id, show_once: true });

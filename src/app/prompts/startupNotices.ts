@@ -3,23 +3,14 @@ import { STORAGE_KEYS } from '@/api/storage';
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
 
-/** Something that the server wants to tell whoever opens the app. */
-export interface StartupNotice {
-  notification_id: string;
-  /** Otherwise it comes each time that the app is opened. */
-  show_once?: boolean;
-  image_url?: string;
-  /** Not shown beside a picture. */
-  message?: string;
-  store_button?: boolean;
-}
+import type { StartupNotice } from '../types';
 
 const KEY = STORAGE_KEYS.SEEN_STARTUP_NOTICE_IDS;
 const MAX_SEEN_IDS = 200;
 
 /** The first notice that is still to be shown on this device. */
 export async function fetchStartupNotice(): Promise<StartupNotice | undefined> {
-  const notices = await APIService.getStartupNotifications<StartupNotice>();
+  const notices = await APIService.getStartupNotifications();
   const seenIds = await getSeenNoticeIds();
   return notices.find((notice) => !notice.show_once || !seenIds.includes(notice.notification_id));
 }

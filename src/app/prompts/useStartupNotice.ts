@@ -3,7 +3,9 @@ import { useEffect, useRef, useState } from 'react';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 
-import { fetchStartupNotice, markNoticeSeen, type StartupNotice } from './startupNotices';
+import type { StartupNotice } from '../types';
+
+import { fetchStartupNotice, markNoticeSeen } from './startupNotices';
 
 /**
  * Asks for a notice once in a sign-in and on every return to the app, unless one is on screen or
