@@ -1,6 +1,6 @@
 import type { Id } from '@/api/types';
-import type { DateOutcome, MessageContents, SenderType } from '@/chat/types';
-import type { GlobalLevelUp, LevelUpData } from '@/wallet/types';
+import type { DateOutcome, MatchMessages, MessageContents, SenderType } from '@/chat/types';
+import type { Gains, GlobalLevelUp, LevelUpData } from '@/wallet/types';
 
 /*
  * In the server's records of a date, null and a field left out mean the same.
@@ -197,4 +197,10 @@ export interface DateInputGate {
   blocked: boolean;
   /** There is a date that the user can enter to go on. */
   enterable: boolean;
+}
+
+/** All that a date may do to the chat in which it takes place. */
+export interface DateHost {
+  messages: MatchMessages;
+  gained(gains: Gains): void;
 }

@@ -1,0 +1,44 @@
+import { queryOptions, useQuery, type QueryClient } from '@tanstack/react-query';
+
+import { APIService } from '@/api/apiService';
+import { normalizeMatchState } from '@/api/normalizeMatchState';
+
+import { chatKeys } from './keys';
+import type { MatchState, Reported } from './types';
+
+export const matchStateQuery = (matchId: string) =>
+  queryOptions({
+    queryKey: chatKeys.matchState(matchId),
+    queryFn: async ({ client }) => {
+      const next = await APIService.getMatchState(matchId);
+      return merged(getMatchState(client, matchId), next);
+    },
+    enabled: matchId !== '',
+  });
+
+/** Level, strain, stamina and the running date: every reader looks at this one copy. */
+export function useMatchState<T = MatchState>(matchId: string, select?: (state: MatchState) => T) {
+  return useQuery({ ...matchStateQuery(matchId), select });
+}
+
+export const getMatchState = (cache: QueryClient, matchId: string) =>
+  cache.getQueryData<MatchState>(chatKeys.matchState(matchId));
+
+/** A read that was under way is given up first: it would put the old XP back. */
+export async function putMatchState(
+  cache: QueryClient,
+  matchId: string,
+  { level_up: _, ...next }: Reported<MatchState> & { level_up?: unknown },
+): Promise<void> {
+  const queryKey = chatKeys.matchState(matchId);
+  await cache.cancelQueries({ queryKey });
+  cache.setQueryData<MatchState>(queryKey, (held) => merged(held, normalizeMatchState(next)));
+}
+
+/** What a reply leaves out of these three is as it was. */
+const merged = (held: MatchState | undefined, next: MatchState): MatchState => ({
+  ...next,
+  bad_xp: next.bad_xp ?? held?.bad_xp,
+  stamina: next.stamina ?? held?.stamina,
+  always_narrate: next.always_narrate === undefined ? held?.always_narrate : next.always_narrate,
+});
