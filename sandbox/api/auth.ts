@@ -1,3 +1,5 @@
+import type { AuthResponse } from '@/api/types';
+
 import type { Endpoints } from '../http/endpoints';
 import { Problem } from '../http/problems';
 import { signedIn } from '../http/signedIn';
@@ -11,7 +13,7 @@ const ACCESS_TOKEN_SECONDS = 30 * 60;
 /** Switches for the client, sent with every new token. */
 const FLAGS = { GZIP_REQUEST_BODIES: true, DISCOVERY_FEEDBACK_THRESHOLD: 10 };
 
-function tokens(world: World, player: Player, refreshToken: string) {
+function tokens(world: World, player: Player, refreshToken: string): AuthResponse {
   return {
     access_token: world.signer.issue(
       'access',
@@ -40,7 +42,7 @@ export const auth: Endpoints = (app, world) => {
   app.post<{ Body: { id_token: string } }>(
     '/api/auth/google/signin',
     { schema: { body: textField('id_token') } },
-    (request) => {
+    (request): AuthResponse => {
       const identity = world.signer.read('google-id', request.body.id_token);
       if (!identity) {
         throw new Problem(401, 'The sandbox accepts only ID tokens that it issued itself.', {

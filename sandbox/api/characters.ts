@@ -1,5 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 
+import type { Character as CharacterRecord, ExploreCategory } from '@/discovery/types';
+
 import type { Endpoints } from '../http/endpoints';
 import { portraitUrl } from '../http/imageUrl';
 import { notFound } from '../http/problems';
@@ -11,7 +13,11 @@ import { PICTURES_EACH } from '../world/portraits';
 import type { World } from '../world/World';
 
 /** A character as the client reads it. */
-export function characterRecord(world: World, request: FastifyRequest, character: Character) {
+export function characterRecord(
+  world: World,
+  request: FastifyRequest,
+  character: Character,
+): CharacterRecord & Pick<Character, 'age' | 'gender'> {
   const { id, name, age, gender, work, bio, categories, tags, unlocksAt } = character;
   return {
     character_id: id,
@@ -40,7 +46,7 @@ const SEARCH = {
 };
 
 export const characters: Endpoints = (app, world) => {
-  app.get('/api/categories', (request) => {
+  app.get('/api/categories', (request): { categories: ExploreCategory[] } => {
     signedIn(world, request);
     return {
       categories: CATEGORIES.map(({ key, label }, index) => ({ id: index + 1, key, label })),

@@ -1,3 +1,5 @@
+import type { MarkAllSeenResult, SocialNotificationsResponse } from '@/notifications/types';
+
 import { replyIfChanged } from '../http/conditional';
 import type { Endpoints } from '../http/endpoints';
 import { signedIn } from '../http/signedIn';
@@ -18,10 +20,10 @@ export const notifications: Endpoints = (app, world) => {
       unread_count: list.filter((notification) => !notification.is_read).length,
       poll_again_in_seconds: POLL_SECONDS,
       has_unseen_profile_content: false,
-    });
+    } satisfies SocialNotificationsResponse);
   });
 
-  app.post('/api/notifications/mark-all-seen', (request) => {
+  app.post('/api/notifications/mark-all-seen', (request): MarkAllSeenResult => {
     const marked_at = world.clock.iso();
     const unseen = notificationsOf(signedIn(world, request)).filter(({ seen_at }) => !seen_at);
     unseen.forEach((notification) => {

@@ -1,3 +1,5 @@
+import type { PushRegistrationResult } from '@/notifications/types';
+
 import type { Endpoints } from '../http/endpoints';
 import { signedIn } from '../http/signedIn';
 import { perPlayer } from '../world/players';
@@ -13,7 +15,7 @@ export const push: Endpoints = (app, world) => {
   app.post<{ Body: { token: string } }>(
     '/api/push/register',
     { schema: { body: REGISTRATION } },
-    (request) => {
+    (request): PushRegistrationResult => {
       const player = signedIn(world, request);
       world.push.register(request.body.token, player);
       const gems = bonus(player).granted ? 0 : FIRST_REGISTRATION_GEMS;

@@ -1,3 +1,5 @@
+import type { StaminaRefillResult } from '@/wallet/types';
+
 import type { Endpoints } from '../http/endpoints';
 import { payGems } from '../http/payGems';
 import { Problem } from '../http/problems';
@@ -61,6 +63,6 @@ export const stamina: Endpoints = (app, world) => {
       stamina: staminaRecord(match.stamina, clock),
       gem_balance: player.gems,
       ...(world.state.user_energy_enabled && { energy: energyRecord(player, clock) }),
-    };
+    } satisfies StaminaRefillResult;
   });
 };

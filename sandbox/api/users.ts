@@ -1,15 +1,17 @@
+import type { UserAccount } from '@/api/types';
+
 import type { Endpoints } from '../http/endpoints';
 import { signedIn } from '../http/signedIn';
 import type { Player } from '../world/players';
 
-export function account(player: Player) {
+export function account(player: Player): UserAccount {
   return {
     user_id: player.userId,
     email: player.email,
     created_at: player.createdAt,
     auth_provider: 'google',
     name: player.name,
-    language: player.language,
+    language: player.language ?? undefined,
   };
 }
 

@@ -1,3 +1,5 @@
+import type { StartupNotice } from '@/app/types';
+
 /** How the server behaves as a whole. The controls change it. */
 export interface ServerState {
   /** In maintenance every answer is a 503; an unreachable server breaks the connection. */
@@ -7,7 +9,7 @@ export interface ServerState {
   minimum_version: string | null;
   update_message: string;
   launched_languages: string[];
-  startup_notices: object[];
+  startup_notices: StartupNotice[];
   /** Whether messages cost energy. */
   user_energy_enabled: boolean;
 }

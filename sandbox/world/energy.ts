@@ -1,3 +1,5 @@
+import type { EnergyState } from '@/wallet/types';
+
 import type { Clock } from './Clock';
 import type { Player } from './players';
 import { perPlayer } from './players';
@@ -25,7 +27,7 @@ export function spendEnergy(player: Player, clock: Clock): boolean {
   return points > 0;
 }
 
-export function energyRecord(player: Player, clock: Clock) {
+export function energyRecord(player: Player, clock: Clock): EnergyState {
   const energy = energyOf(player);
   const { points } = settled(energy, ENERGY, clock.now());
   const isGrowing = !energy.unlimited && points < ENERGY.maximum;

@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
+import type { GlobalLevelUp, LevelUpData } from '@/wallet/types';
+
 import type { Character } from './characters';
 import type { Clock } from './Clock';
 import { loreOf } from './lore';
@@ -40,7 +42,11 @@ export function gainXp(player: Player, match: Relationship, xp: number, clock: C
   };
 }
 
-function raiseRelationship(player: Player, match: Relationship, xp: number) {
+function raiseRelationship(
+  player: Player,
+  match: Relationship,
+  xp: number,
+): LevelUpData | undefined {
   const previous_level = levelAt(match.xp);
   // A bad date costs XP but no level, whose gems could else be earned twice.
   match.xp = Math.max(thresholdOf(previous_level), match.xp + xp);
@@ -61,7 +67,7 @@ function raiseRelationship(player: Player, match: Relationship, xp: number) {
   };
 }
 
-function raisePlayer(player: Player, xp_earned: number, clock: Clock) {
+function raisePlayer(player: Player, xp_earned: number, clock: Clock): GlobalLevelUp | undefined {
   const previous_level = levelAt(player.xp);
   player.xp += xp_earned;
   const new_level = levelAt(player.xp);

@@ -1,22 +1,13 @@
 import { randomUUID } from 'node:crypto';
 
+import type { ChatMessage, ChatSummary, MatchState, MessagePage } from '@/chat/types';
+
 import type { Character } from './characters';
 import type { Clock } from './Clock';
 import { levelAt, spanOf } from './levels';
 import { perPlayer } from './players';
 import type { Stamina } from './stamina';
 import { rested, staminaRecord } from './stamina';
-
-export interface Message {
-  message_id: number;
-  match_id: string;
-  sender_type: 'user' | 'character' | 'system';
-  sender_id: string;
-  type: 'text' | 'image' | 'audio' | 'date' | 'date_request' | 'date_response';
-  contents: Record<string, unknown>;
-  received_reactions: { emoji: string }[];
-  timestamp: string;
-}
 
 export interface Match {
   id: string;
@@ -28,7 +19,7 @@ export interface Match {
   stamina: Stamina;
   alwaysNarrate: boolean | null;
   /** Oldest first. */
-  messages: Message[];
+  messages: ChatMessage[];
   /** When a message was last written or changed, for reads that ask only for news. */
   changedAt: Map<number, number>;
   readUpTo: number;
@@ -56,9 +47,9 @@ export function newMatch(character: Character, clock: Clock): Match {
 export function addMessage(
   match: Match,
   at: number,
-  message: Pick<Message, 'sender_type' | 'sender_id' | 'type' | 'contents'>,
-): Message {
-  const added: Message = {
+  message: Pick<ChatMessage, 'sender_type' | 'sender_id' | 'type' | 'contents'>,
+): ChatMessage {
+  const added: ChatMessage = {
     message_id: (match.messages.at(-1)?.message_id ?? 0) + 1,
     match_id: match.id,
     received_reactions: [],
@@ -70,7 +61,7 @@ export function addMessage(
   return added;
 }
 
-export function matchState(match: Match, clock: Clock) {
+export function matchState(match: Match, clock: Clock): MatchState {
   const level = levelAt(match.xp);
   return {
     match_id: match.id,
@@ -91,7 +82,7 @@ export function matchState(match: Match, clock: Clock) {
   };
 }
 
-export function chatSummary(match: Match, clock: Clock, avatarUrl: string) {
+export function chatSummary(match: Match, clock: Clock, avatarUrl: string): ChatSummary {
   const { state, is_critical, stamina, relationship_level, active_date, first_message_pending } =
     matchState(match, clock);
   const last = match.messages.at(-1);
@@ -105,16 +96,17 @@ export function chatSummary(match: Match, clock: Clock, avatarUrl: string) {
     ).length,
     first_message_pending,
     relationship_level,
-    availability: stamina.is_resting ? 'resting' : 'online',
+    availability: stamina?.is_resting ? 'resting' : 'online',
     state,
     is_critical,
     has_generating_image: false,
     is_new: !last,
     last_message: last
       ? {
-          content: String(last.contents.text ?? ''),
+          content: last.contents.text ?? '',
           timestamp: last.timestamp,
-          sender_type: last.sender_type,
+          // The list knows only the two of them: a notice counts as the character's.
+          sender_type: last.sender_type === 'user' ? 'user' : 'character',
         }
       : null,
     active_date,
@@ -131,9 +123,9 @@ export interface PageRequest {
 }
 
 /** One page, newest first. A read that names a moment or a message gets only what is new. */
-export function messagePage(match: Match, clock: Clock, request: PageRequest) {
+export function messagePage(match: Match, clock: Clock, request: PageRequest): MessagePage {
   const { skip, limit, before_message_id: before = Infinity, after_message_id: after } = request;
-  const isNews = ({ message_id: id }: Message) =>
+  const isNews = ({ message_id: id }: ChatMessage) =>
     (after === undefined && request.since === undefined) ||
     (after !== undefined && id > after) ||
     (request.since !== undefined && (match.changedAt.get(id) ?? 0) >= request.since * 1000);

@@ -1,3 +1,5 @@
+import type { OnboardingStatus } from '@/onboarding/types';
+
 import type { Clock } from './Clock';
 import type { Persona, Player } from './players';
 import { perPlayer } from './players';
@@ -46,7 +48,7 @@ const progress = perPlayer(() => ({ steps: new Map<string, StepDetail>(), comple
 
 export const isOnboarded = (player: Player) => progress(player).complete;
 
-export function onboardingStatus(player: Player, avatarUrl: string | null) {
+export function onboardingStatus(player: Player, avatarUrl: string | null): OnboardingStatus {
   const { steps, complete } = progress(player);
   const { persona_id, avatar: _avatar, ...answers } = player.persona;
   return {

@@ -1,14 +1,16 @@
 import { randomUUID } from 'node:crypto';
 
+import type { Gender, ZodiacSign } from '@/onboarding/types';
+
 import type { Clock } from './Clock';
 
 export interface Persona {
   persona_id: number;
   name: string | null;
-  gender: string | null;
-  interested_genders: string[];
+  gender: Gender | null;
+  interested_genders: Gender[];
   date_of_birth: string | null;
-  zodiac_sign: string | null;
+  zodiac_sign: ZodiacSign | null;
   bio: string | null;
   avatar: { type: string; bytes: Buffer; version: number } | null;
 }

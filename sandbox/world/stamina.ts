@@ -1,3 +1,5 @@
+import type { StaminaState } from '@/wallet/types';
+
 import type { Clock } from './Clock';
 import type { Reserve } from './reserve';
 import { settled, timeOf } from './reserve';
@@ -36,7 +38,7 @@ export function spendStamina(stamina: Stamina, clock: Clock): boolean {
   return !resting;
 }
 
-export function staminaRecord(stamina: Stamina, clock: Clock) {
+export function staminaRecord(stamina: Stamina, clock: Clock): StaminaState {
   const { points } = present(stamina, clock);
   const awakeAt = wakesAt(stamina, clock);
   const fullAt = timeOf(STAMINA.maximum, stamina, STAMINA);

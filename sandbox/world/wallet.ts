@@ -1,3 +1,6 @@
+import type { CheckInInventory } from '@/store/types';
+import type { DailyGemsClaimResult, UserState } from '@/wallet/types';
+
 import type { Clock } from './Clock';
 import { levelAt, spanOf, thresholdOf } from './levels';
 import type { Player } from './players';
@@ -9,9 +12,9 @@ const DAY_MS = 24 * 3600 * 1000;
 const grants = perPlayer(() => ({ nextDailyGemsAt: 0, freeCharacterCreations: 1 }));
 
 /** The items that a player holds, by kind. */
-export const inventoryOf = perPlayer(() => ({ stamina_refill: 0 }));
+export const inventoryOf = perPlayer(() => ({ stamina_refill: 0 }) satisfies CheckInInventory);
 
-export function userState(player: Player, clock: Clock) {
+export function userState(player: Player, clock: Clock): UserState {
   const { nextDailyGemsAt, freeCharacterCreations } = grants(player);
   const level = levelAt(player.xp);
   const isClaimable = clock.now() >= nextDailyGemsAt;
@@ -38,7 +41,7 @@ export function userState(player: Player, clock: Clock) {
 }
 
 /** The reply of the claim, or null while the next gems are still to come. */
-export function claimDailyGems(player: Player, clock: Clock) {
+export function claimDailyGems(player: Player, clock: Clock): DailyGemsClaimResult | null {
   const state = grants(player);
   if (clock.now() < state.nextDailyGemsAt) {
     return null;
