@@ -2,8 +2,8 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { links } from '@/platform/links';
 import { storeReview } from '@/platform/storeReview';
 
+import { STORE_REVIEW_URLS, STORE_URLS } from './externalLinks';
 import * as gate from './reviewGate';
-import { STORE_REVIEW_URLS, STORE_URLS } from './storeLinks';
 
 const DAY = 86_400_000;
 

@@ -2,8 +2,8 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { links } from '@/platform/links';
 import { storeReview } from '@/platform/storeReview';
 
+import { STORE_REVIEW_URLS, STORE_URLS } from './externalLinks';
 import { logger } from './logger';
-import { STORE_REVIEW_URLS, STORE_URLS } from './storeLinks';
 
 /** A completed date, or a message that the user sent. */
 export type ReviewTrigger = 'date_completion' | 'message_sent';

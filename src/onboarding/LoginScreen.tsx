@@ -6,7 +6,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAuth } from '@/account/AuthProvider';
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { StorageService } from '@/api/storage';
-import { getPrivacyUrl, getTermsUrl } from '@/core/legalLinks';
+import { getPrivacyUrl, getTermsUrl } from '@/core/externalLinks';
 import { useOtaUpdateGate } from '@/core/otaGate';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { RichText } from '@/i18n/RichText';

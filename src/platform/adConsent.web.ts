@@ -1,4 +1,4 @@
-import type { AdConsent } from './adConsent.types';
+import type { AdConsent } from './adConsent';
 
 /** The sandbox's advertisements follow nobody, so there is nothing to consent to. */
 export const adConsent: AdConsent = {

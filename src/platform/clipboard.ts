@@ -1,6 +1,8 @@
 import { setStringAsync } from 'expo-clipboard';
 
-import type { Clipboard } from './clipboard.types';
+export interface Clipboard {
+  write(text: string): Promise<void>;
+}
 
 export const clipboard: Clipboard = {
   async write(text) {

@@ -1,3 +1,3 @@
-import type { Clipboard } from './clipboard.types';
+import type { Clipboard } from './clipboard';
 
 export const clipboard: Clipboard = { write: (text) => navigator.clipboard.writeText(text) };

@@ -1,7 +1,15 @@
 import type * as Package from '@react-native-firebase/crashlytics';
 
-import type { CrashReports } from './crashReports.types';
 import { hasFirebase } from './phone/firebase';
+
+/** In a build without the service every call does nothing. */
+export interface CrashReports {
+  setCollectionEnabled(enabled: boolean): Promise<void>;
+  setUserId(userId: string): Promise<void>;
+  setAttribute(name: string, value: string): Promise<void>;
+  recordError(error: Error): void;
+  log(message: string): void;
+}
 
 const load = () => require('@react-native-firebase/crashlytics') as typeof Package;
 

@@ -1,5 +1,5 @@
 import { reporter } from './browser/sandboxDevice';
-import type { CrashReports } from './crashReports.types';
+import type { CrashReports } from './crashReports';
 
 const report = reporter('crashes');
 

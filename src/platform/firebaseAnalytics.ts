@@ -1,7 +1,15 @@
 import type * as Package from '@react-native-firebase/analytics';
 
-import type { FirebaseAnalytics } from './firebaseAnalytics.types';
 import { hasFirebase } from './phone/firebase';
+
+export type FirebaseEventParams = Readonly<Record<string, string | number | boolean | undefined>>;
+
+/** In a build without the service every call does nothing. */
+export interface FirebaseAnalytics {
+  setUserId(userId: string | null): Promise<void>;
+  logEvent(name: string, params?: FirebaseEventParams): Promise<void>;
+  getAppInstanceId(): Promise<string | null>;
+}
 
 const load = () => require('@react-native-firebase/analytics') as typeof Package;
 

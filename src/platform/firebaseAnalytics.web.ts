@@ -1,5 +1,5 @@
 import { reporter } from './browser/sandboxDevice';
-import type { FirebaseAnalytics } from './firebaseAnalytics.types';
+import type { FirebaseAnalytics } from './firebaseAnalytics';
 
 const report = reporter('firebase');
 

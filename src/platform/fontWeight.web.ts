@@ -1,5 +1,5 @@
 import { sandboxDevice } from './browser/sandboxDevice';
-import type { FontWeight } from './fontWeight.types';
+import type { FontWeight } from './fontWeight';
 
 declare global {
   interface SandboxDevice {

@@ -1,5 +1,8 @@
 import { loadAsync } from 'expo-font';
 
-import type { Fonts } from './fonts.types';
+export interface Fonts {
+  /** Font files, as required assets, by the family name under which texts ask for them. */
+  load(faces: Readonly<Record<string, number | string>>): Promise<void>;
+}
 
 export const fonts: Fonts = { load: (faces) => loadAsync({ ...faces }) };

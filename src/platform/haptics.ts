@@ -1,6 +1,10 @@
 import * as ExpoHaptics from 'expo-haptics';
 
-import type { Haptics } from './haptics.types';
+export interface Haptics {
+  impact(strength: 'light' | 'medium' | 'heavy'): Promise<void>;
+  notification(kind: 'success' | 'warning' | 'error'): Promise<void>;
+  selection(): Promise<void>;
+}
 
 const { ImpactFeedbackStyle, NotificationFeedbackType } = ExpoHaptics;
 const impacts = {

@@ -1,4 +1,4 @@
-import type { Haptics } from './haptics.types';
+import type { Haptics } from './haptics';
 
 // Browsers refuse to vibrate before the first touch, and log it: a click before that stays unfelt.
 function vibrate(milliseconds: number | number[]) {

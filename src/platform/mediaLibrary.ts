@@ -1,6 +1,11 @@
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
 
-import type { MediaLibrary } from './mediaLibrary.types';
+export interface MediaLibrary {
+  /** Whether the user lets the app add photos. */
+  requestWritePermission(): Promise<boolean>;
+  /** Adds a copy of a local file to the photo library. */
+  save(uri: string): Promise<void>;
+}
 
 export const mediaLibrary: MediaLibrary = {
   requestWritePermission: async () => (await requestPermissionsAsync(true)).granted,

@@ -1,6 +1,6 @@
 import { element } from './browser/dialog';
 import { localFileName } from './browser/localFiles';
-import type { MediaLibrary } from './mediaLibrary.types';
+import type { MediaLibrary } from './mediaLibrary';
 
 /** The browser's downloads stand for the photo library. */
 export const mediaLibrary: MediaLibrary = {

@@ -1,5 +1,5 @@
 import { sandboxDevice } from './browser/sandboxDevice';
-import type { SecureStore } from './secureStore.types';
+import type { SecureStore } from './secureStore';
 
 declare global {
   interface SandboxDevice {

@@ -1,6 +1,9 @@
 import { Share as Sheet } from 'react-native';
 
-import type { Share } from './share.types';
+export interface Share {
+  /** Opens the share sheet; tells what the user did, as far as the system says. */
+  text(message: string, title?: string): Promise<'shared' | 'dismissed'>;
+}
 
 export const share: Share = {
   async text(message, title) {

@@ -1,7 +1,7 @@
 import { clipboard } from '@/platform/clipboard';
 
 import { button, openDialog } from './browser/dialog';
-import type { Share } from './share.types';
+import type { Share } from './share';
 
 async function browserSheet(message: string, title?: string) {
   try {

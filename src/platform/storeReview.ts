@@ -1,6 +1,10 @@
 import * as ExpoStoreReview from 'expo-store-review';
 
-import type { StoreReview } from './storeReview.types';
+export interface StoreReview {
+  isAvailable(): Promise<boolean>;
+  /** Asks for the dialog. Nobody learns whether the user saw it or rated. */
+  request(): Promise<void>;
+}
 
 export const storeReview: StoreReview = {
   isAvailable: () => ExpoStoreReview.isAvailableAsync(),

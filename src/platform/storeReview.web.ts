@@ -1,4 +1,4 @@
-import type { StoreReview } from './storeReview.types';
+import type { StoreReview } from './storeReview';
 
 export const storeReview: StoreReview = {
   isAvailable: async () => false,

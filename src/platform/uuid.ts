@@ -1,5 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 
-import type { Uuid } from './uuid.types';
+export interface Uuid {
+  random(): string;
+}
 
 export const uuid: Uuid = { random: randomUUID };

@@ -1,3 +1,3 @@
-import type { Uuid } from './uuid.types';
+import type { Uuid } from './uuid';
 
 export const uuid: Uuid = { random: () => crypto.randomUUID() };

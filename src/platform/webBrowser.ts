@@ -1,6 +1,14 @@
 import * as ExpoWebBrowser from 'expo-web-browser';
 
-import type { WebBrowser } from './webBrowser.types';
+export interface WebBrowserColors {
+  controlsColor?: string;
+  toolbarColor?: string;
+}
+
+export interface WebBrowser {
+  /** Shows a web page inside the app. */
+  open(url: string, colors?: WebBrowserColors): Promise<void>;
+}
 
 export const webBrowser: WebBrowser = {
   async open(url, colors) {

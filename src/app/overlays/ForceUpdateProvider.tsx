@@ -1,8 +1,8 @@
 import { useEffect, useState, type ReactNode } from 'react';
 
 import { AuthEventEmitter } from '@/api/authEvents';
+import { STORE_URLS } from '@/core/externalLinks';
 import { logger } from '@/core/logger';
-import { STORE_URLS } from '@/core/storeLinks';
 import { links } from '@/platform/links';
 
 import { BlockingNotice } from './BlockingNotice';

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { STORAGE_KEYS } from '@/api/storage';
-import { getTermsUrl } from '@/core/legalLinks';
+import { getTermsUrl } from '@/core/externalLinks';
 import { logger } from '@/core/logger';
 import { ModalId } from '@/core/modalIds';
 import { markFictionNoticeComplete } from '@/core/startupGates';

@@ -1,6 +1,6 @@
 import { settings } from '@/platform/settings';
 
-import { getPrivacyUrl, getTermsUrl } from './legalLinks';
+import { getPrivacyUrl, getTermsUrl } from './externalLinks';
 
 test.each([
   [getTermsUrl('fr'), '/fr/terms'],

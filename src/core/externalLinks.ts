@@ -10,3 +10,8 @@ function getPageUrl(page: string, languageCode = 'en'): string {
   const isTranslated = languageCode !== 'en' && LEGAL_PAGE_LANGUAGES.includes(languageCode);
   return `${settings.legalSiteUrl}${isTranslated ? `/${languageCode}` : ''}/${page}`;
 }
+
+/** The app's listing on the store's web site. */
+export const STORE_URLS = { android: settings.storeUrl, ios: '' };
+/** Opens the listing inside the store's own app. */
+export const STORE_REVIEW_URLS = { android: settings.storeReviewUrl, ios: '' };

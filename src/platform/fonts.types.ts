@@ -1,4 +1,0 @@
-export interface Fonts {
-  /** Font files, as required assets, by the family name under which texts ask for them. */
-  load(faces: Readonly<Record<string, number | string>>): Promise<void>;
-}

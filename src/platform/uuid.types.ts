@@ -1,3 +1,0 @@
-export interface Uuid {
-  random(): string;
-}
