@@ -20,7 +20,9 @@ export function start(command, args, { quiet = false, env = {} } = {}) {
     stdio: quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit',
   });
   // Ctrl+C reaches them all; whoever ends only this script means them, too.
-  process.once('SIGTERM', () => child.kill());
+  const stop = () => child.kill();
+  process.once('SIGTERM', stop);
+  child.once('close', () => process.off('SIGTERM', stop));
   let output = '';
   child.stdout?.on('data', (data) => (output += data));
   child.stderr?.on('data', (data) => (output += data));
