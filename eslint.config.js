@@ -32,6 +32,13 @@ const nativeServices = {
     'Feature code reaches device services through "@/platform/…". Add the call to the module there.',
 };
 
+const secondCopy = {
+  selector:
+    'CallExpression[callee.object.name="navigation"][callee.property.name="navigate"][arguments.0.value=/^(MainTabs|ChatDetail)$/]',
+  message:
+    'Use navigationService from "@/core/navigation": it returns to open tabs or an open chat, and closes what lies above them.',
+};
+
 module.exports = [
   { ignores: ['dist/**', 'android/**', '.expo/**', '.cache/**', 'modules/**/build/**'] },
   ...expo,
@@ -60,6 +67,7 @@ module.exports = [
         'error',
         { paths: [...ownComponents, untypedTexts], patterns: [nativeServices] },
       ],
+      'no-restricted-syntax': ['error', secondCopy],
       'no-console': 'error',
       // A thing has one name, wherever it is imported.
       'import/no-default-export': 'error',

@@ -32,6 +32,7 @@ export function ChatDetailScreen({
         <LoadErrorState message={t('chat.failedToLoadMessages')} onRetry={() => void refetch()} />
       ) : (
         <FlatList
+          key={matchId}
           inverted
           data={data?.messages}
           keyExtractor={({ message_id }) => String(message_id)}

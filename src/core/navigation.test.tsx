@@ -8,10 +8,19 @@ import type { MainTabParamList, RootStackParamList } from './navigation.types';
 
 const Stack = createNativeStackNavigator<RootStackParamList>();
 const Tabs = createBottomTabNavigator<MainTabParamList>();
+const Explore = createNativeStackNavigator();
 const Empty = () => null;
+
+const ExploreStack = () => (
+  <Explore.Navigator>
+    <Explore.Screen name="ExploreGrid" component={Empty} />
+    <Explore.Screen name="CharacterCreation" component={Empty} />
+  </Explore.Navigator>
+);
 
 const MainTabs = () => (
   <Tabs.Navigator initialRouteName="Swipe">
+    <Tabs.Screen name="Explore" component={ExploreStack} />
     <Tabs.Screen name="Swipe" component={Empty} />
     <Tabs.Screen name="Matches" component={Empty} />
     <Tabs.Screen name="Store" component={Empty} />
@@ -58,6 +67,31 @@ test('a chat opens once, and going to a tab closes what lies above the tabs', as
   await act(() => navigationService.navigateToTab('Store'));
   expect(stack()).toEqual(['MainTabs']);
   expect(navigationService.getCurrentRoute()).toBe('Store');
+});
+
+test('a route other than a chat or the tabs closes nothing', async () => {
+  await openApp();
+  await act(() => navigationService.navigate('CreatorProfile', { username: 'ida' }));
+  await act(() => navigationService.navigateToChat({ characterId: 'luna' }));
+  await act(() => navigationService.navigate('CreatorProfile', { username: 'ole' }));
+  expect(stack()).toEqual(['MainTabs', 'CreatorProfile', 'ChatDetail', 'CreatorProfile']);
+});
+
+test('leaving the wizard ends it and uncovers the grid that lay beneath', async () => {
+  await openApp();
+  await act(() => navigationService.navigateToCharacterCreation());
+  expect(navigationService.getCurrentRoute()).toBe('CharacterCreation');
+
+  const params = { initialSegment: 'customs' } as const;
+  await act(() =>
+    navigationService.navigate('MainTabs', {
+      screen: 'Explore',
+      params: { screen: 'ExploreGrid', params },
+    }),
+  );
+  const explore = navigationRef.getRootState()?.routes[0]?.state?.routes[0]?.state;
+  expect(explore?.routes.map(({ name }) => name)).toEqual(['ExploreGrid']);
+  expect(navigationService.getCurrentParams()).toEqual(params);
 });
 
 test.each(['zavrin://u/luna_maker', 'zavrin:///u/luna_maker'])(

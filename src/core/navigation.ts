@@ -11,17 +11,25 @@ import type { ChatDetailParams, MainTabParamList, RootStackParamList } from './n
 
 export const navigationRef = createNavigationContainerRef<RootStackParamList>();
 
+/** Open already, these come back to the front and close what lies above them. */
+const RETURNING_ROUTES = ['MainTabs', 'ChatDetail'];
+
 function navigate(name: string, params?: object): boolean {
   if (!navigationRef.isReady()) {
     logger.warn('Navigation attempted before navigator was ready');
     return false;
   }
-  // With pop, a route that is open already comes back to the front instead of opening twice.
-  navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
+  const pop = RETURNING_ROUTES.includes(name);
+  navigationRef.dispatch(CommonActions.navigate(name, popNested(params), { pop }));
   return true;
 }
 
-/** Moves the user from code that runs outside any screen. */
+/** Each inner navigator has to be told anew, or it opens its screen a second time. */
+function popNested(params?: { screen?: string; params?: object }): object | undefined {
+  return params?.screen ? { ...params, pop: true, params: popNested(params.params) } : params;
+}
+
+/** Moves the user from outside any screen, and from everywhere to the tabs and to a chat. */
 export const navigationService = {
   navigationRef,
 

@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
-import type { RootStackParamList } from '@/core/navigation.types';
+import type { ChatDetailParams, RootStackParamList } from '@/core/navigation.types';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { SCREENS } from './screens';
@@ -34,7 +34,7 @@ export function RootStack({ stage }: RootStackProps) {
             options={MODAL}
           />
           <Stack.Screen name="Category" getComponent={SCREENS.Category} />
-          <Stack.Screen name="ChatDetail" getComponent={SCREENS.ChatDetail} />
+          <Stack.Screen name="ChatDetail" getComponent={SCREENS.ChatDetail} getId={getChatId} />
           <Stack.Screen name="DateReplay" getComponent={SCREENS.DateReplay} />
           <Stack.Screen
             name="CharacterGallery"
@@ -55,5 +55,9 @@ export function RootStack({ stage }: RootStackProps) {
 }
 
 const MODAL = { presentation: 'modal' } as const;
+
+/** A screen for each character: in a shared one, what was typed for one would go to the next. */
+const getChatId = ({ params }: { params: ChatDetailParams }) =>
+  params.characterId || `match:${params.matchId}`;
 
 const getMainTabs = () => (require('./MainTabs') as typeof import('./MainTabs')).MainTabs;
