@@ -14,6 +14,7 @@ import { setErrorReporter } from '@/core/diagnostics';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { productAnalytics } from '@/platform/productAnalytics';
+import { toastManager } from '@/ui/toastManager';
 
 import { serverDataCache } from './serverDataCache';
 
@@ -32,7 +33,10 @@ export function connectServices(): void {
   // The system may end the app while it is in the background.
   foregroundCoordinator.onBackground(productAnalytics.flush);
   // Nothing of one account shows to the next.
-  AuthEventEmitter.onAuthCleared(() => serverDataCache.clear());
+  AuthEventEmitter.onAuthCleared(() => {
+    serverDataCache.clear();
+    toastManager.clear();
+  });
 }
 
 /** What can wait until the first screen is drawn. */

@@ -1,16 +1,8 @@
 import Toast from 'react-native-toast-message';
 
-export type ToastType =
-  | 'success'
-  | 'error'
-  | 'info'
-  | 'notification'
-  | 'xpChange'
-  | 'awake'
-  | 'socialNotification'
-  | 'newMatch'
-  | 'localNotification'
-  | 'traitChange';
+import { NO_ACTION, type ToastProps, type ToastType } from './toasts/types';
+
+export type { ToastType };
 
 export const ToastPriority = {
   CRITICAL: 100,
@@ -40,11 +32,11 @@ const INTERRUPTION_PAUSE = 100;
 /** How long after its time a toast may still report its end before the queue moves on without it. */
 const REPORT_GRACE = 500;
 
-export interface ToastShowOptions {
+export interface ToastShowOptions<Type extends ToastType = ToastType> {
   text1?: string;
   text2?: string;
   /** Handed unchanged to the renderer of the toast's type. */
-  props?: Record<string, unknown>;
+  props?: ToastProps[Type];
   onPress?: () => void;
 }
 
@@ -61,7 +53,7 @@ export class ToastManager {
 
   constructor(private readonly host: Pick<typeof Toast, 'show' | 'hide'>) {}
 
-  show(type: ToastType, options: ToastShowOptions = {}) {
+  show<Type extends ToastType>(type: Type, options: ToastShowOptions<Type> = {}) {
     const toast = { ...options, type };
     if (this.isShowing && TOAST_PRIORITY[type] >= ToastPriority.HIGH) {
       this.removeFromHost();
@@ -87,7 +79,7 @@ export class ToastManager {
     this.isShowing = toast !== null;
     if (!toast) return;
 
-    const { type, text1, text2, props = {}, onPress } = toast;
+    const { type, text1, text2, props = {}, onPress = NO_ACTION } = toast;
     const visibilityTime = DISPLAY_TIME[type] ?? DEFAULT_DISPLAY_TIME;
     const moveOn = () => {
       if (this.current === toast) this.showNext();

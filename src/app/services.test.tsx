@@ -1,0 +1,31 @@
+import { act, render, screen } from '@testing-library/react-native';
+import Toast from 'react-native-toast-message';
+
+import { pass } from '@/testing/clock';
+import { fakeApi } from '@/testing/fakeApi';
+import { Player } from '@/testing/Player';
+import { ThemeProvider } from '@/ui/ThemeProvider';
+import { toastConfig } from '@/ui/toastConfig';
+import { toastManager } from '@/ui/toastManager';
+
+import { connectServices } from './services';
+
+beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick'] }));
+afterEach(() => jest.useRealTimers());
+
+test('the next player reads no toast of the last one, shown or waiting', async () => {
+  fakeApi();
+  connectServices();
+  await render(<Toast config={toastConfig} />, { wrapper: ThemeProvider });
+  await act(() => {
+    toastManager.show('notification', { text1: 'Luna', text2: 'Only for Anna' });
+    toastManager.show('notification', { text1: 'Theo', text2: 'Only for Anna' });
+  });
+  const secret = () => screen.queryByText('Only for Anna');
+  expect(secret()).not.toBeNull();
+
+  await new Player('anna').become('ben');
+  expect(secret()).toBeNull();
+  await pass(4000);
+  expect(secret()).toBeNull();
+});
