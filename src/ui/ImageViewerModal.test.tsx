@@ -103,6 +103,11 @@ it('moves to the new last photo when the last one is deleted, and starts anew ea
   expect(screen.getByText('3 of 3')).toBeOnTheScreen();
 });
 
+it('shows the last photo when it is opened past the end', async () => {
+  await render(viewer({ initialIndex: 3 }));
+  expect(screen.getByText('3 of 3')).toBeOnTheScreen();
+});
+
 it('stays with its photo while others come and go', async () => {
   const { rerender } = await render(viewer({ initialIndex: 1 }));
   await rerender(viewer({ initialIndex: 1, images: [photo('new'), ...THREE] }));
@@ -163,6 +168,21 @@ it('closes after an unlock, and stays open when it fails', async () => {
   expect(onClose).not.toHaveBeenCalled();
   await fireEvent.press(screen.getByText('Unlock for gems'));
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it('buys once while the server is slow, wherever the player goes meanwhile', async () => {
+  const onUnlock = jest.fn(() => new Promise<void>(() => {}));
+  const images = [photo('a', { is_unlocked: false, requires_gem_unlock: true }), photo('b')];
+  const unlock = () => pressTwice('Unlock image for 0 gems');
+  const { rerender } = await render(viewer({ images, onUnlock }));
+  await unlock();
+  await fireEvent.press(screen.getByLabelText('Next image'));
+  await fireEvent.press(screen.getByLabelText('Previous image'));
+  await unlock();
+  await rerender(viewer({ images, onUnlock, visible: false }));
+  await rerender(viewer({ images, onUnlock }));
+  await unlock();
+  expect(onUnlock).toHaveBeenCalledTimes(1);
 });
 
 describe('saving', () => {

@@ -8,10 +8,11 @@ import { useTranslation } from '@/i18n/translator';
 
 import { COLORS } from './colors';
 import { DirectionalIcon } from './DirectionalIcon';
-import { SPACING } from './scales';
+import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
 import { toastConfig } from './toastConfig';
-import { IconButton } from './viewer/IconButton';
+import { useBusy } from './useBusy';
+import { IconButton, OVER_PHOTO } from './viewer/IconButton';
 import { PhotoActions } from './viewer/PhotoActions';
 import { PhotoCaption } from './viewer/PhotoCaption';
 import type { ViewerImage } from './viewer/types';
@@ -21,7 +22,8 @@ import { ViewerPage } from './viewer/ViewerPage';
 
 export type { ViewerImage };
 
-interface ViewerProps {
+interface ImageViewerModalProps {
+  visible: boolean;
   images: readonly ViewerImage[];
   initialIndex: number;
   onClose: () => void;
@@ -31,7 +33,19 @@ interface ViewerProps {
 }
 
 /** Photos full screen, to page through, zoom, save, share, delete and unlock. */
-export function ImageViewerModal({ visible, ...viewer }: ViewerProps & { visible: boolean }) {
+export function ImageViewerModal({ visible, onUnlock, ...viewer }: ImageViewerModalProps) {
+  // Kept out here, where it outlasts paging and closing: each unlock is paid for.
+  const { isBusy, run } = useBusy();
+  const unlock = (imageId: string) =>
+    void run(async () => {
+      try {
+        await onUnlock?.(imageId);
+      } catch {
+        return; // The handler has told the user.
+      }
+      viewer.onClose();
+    });
+
   return (
     <Modal
       visible={visible && viewer.images.length > 0}
@@ -43,20 +57,30 @@ export function ImageViewerModal({ visible, ...viewer }: ViewerProps & { visible
     >
       {/* Android gives a modal a window of its own, where the app's gesture root doesn't reach. */}
       <GestureHandlerRootView style={styles.backdrop}>
-        <Viewer key={viewer.initialIndex} {...viewer} />
+        <Viewer
+          key={viewer.initialIndex}
+          {...viewer}
+          onUnlock={onUnlock && unlock}
+          isUnlocking={isBusy}
+        />
       </GestureHandlerRootView>
       <Toast config={toastConfig} topOffset={90} />
     </Modal>
   );
 }
 
-function Viewer({ images, initialIndex, onClose, onUnlock, onDelete }: ViewerProps) {
+interface ViewerProps extends Omit<ImageViewerModalProps, 'visible' | 'onUnlock'> {
+  onUnlock?: (imageId: string) => void;
+  isUnlocking: boolean;
+}
+
+function Viewer({ images, initialIndex, onClose, onUnlock, isUnlocking, onDelete }: ViewerProps) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const { index, turnTo } = useShownPhoto(images, initialIndex);
   const count = images.length;
   const image = images[index];
-  const { gesture, style } = useViewerGestures({
+  const { gesture, style, onStageLayout } = useViewerGestures({
     index,
     count,
     imageId: image?.image_id,
@@ -67,7 +91,7 @@ function Viewer({ images, initialIndex, onClose, onUnlock, onDelete }: ViewerPro
   return (
     <>
       <GestureDetector gesture={gesture}>
-        <View style={styles.stage}>
+        <View style={styles.stage} onLayout={onStageLayout}>
           <Animated.View style={[styles.stage, style]}>
             <ViewerPage key={image.image_id} url={image.url} />
           </Animated.View>
@@ -75,7 +99,7 @@ function Viewer({ images, initialIndex, onClose, onUnlock, onDelete }: ViewerPro
       </GestureDetector>
 
       <View style={{ paddingBottom: insets.bottom + SPACING.xl }}>
-        <PhotoCaption key={image.image_id} image={image} onUnlock={onUnlock} onClose={onClose} />
+        <PhotoCaption image={image} onUnlock={onUnlock} isUnlocking={isUnlocking} />
       </View>
 
       <View style={styles.arrows}>
@@ -104,9 +128,11 @@ function Viewer({ images, initialIndex, onClose, onUnlock, onDelete }: ViewerPro
           {image.is_unlocked && <PhotoActions image={image} onDelete={onDelete} />}
         </View>
         {count > 1 && (
-          <Text style={[styles.counter, styles.overPhoto]}>
-            {t('image.counter', { current: index + 1, total: count })}
-          </Text>
+          <View style={styles.counter}>
+            <Text style={styles.counterText}>
+              {t('image.counter', { current: index + 1, total: count })}
+            </Text>
+          </View>
         )}
         <View style={[styles.headerSide, styles.headerEnd]}>
           <IconButton
@@ -136,9 +162,10 @@ function Arrow({ icon, label, testID, onPress }: ArrowProps) {
       accessibilityLabel={label}
       testID={`image-viewer-modal-${testID}-button`}
       hitSlop={12}
+      style={styles.arrow}
       onPress={onPress}
     >
-      <DirectionalIcon name={icon} size={28} color={COLORS.white} style={styles.overPhoto} />
+      <DirectionalIcon name={icon} size={28} color={COLORS.white} />
     </Pressable>
   );
 }
@@ -154,8 +181,14 @@ const styles = StyleSheet.create({
     paddingHorizontal: SPACING.md,
     pointerEvents: 'box-none',
   },
-  // A bright photo can reach under them.
-  overPhoto: { textShadowColor: 'rgba(0, 0, 0, 0.6)', textShadowRadius: 6 },
+  arrow: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: BORDER_RADIUS.round,
+    backgroundColor: OVER_PHOTO,
+  },
   header: {
     position: 'absolute',
     top: 40,
@@ -171,5 +204,17 @@ const styles = StyleSheet.create({
   // Room for three buttons: a long counter moves aside.
   actions: { minWidth: 148 },
   headerEnd: { alignItems: 'flex-end' },
-  counter: { fontFamily: 'DMSans-Medium', fontSize: 16, color: COLORS.white },
+  counter: {
+    flexShrink: 1,
+    paddingHorizontal: SPACING.md,
+    paddingVertical: SPACING.xs,
+    borderRadius: BORDER_RADIUS.round,
+    backgroundColor: OVER_PHOTO,
+  },
+  counterText: {
+    textAlign: 'center',
+    fontFamily: 'DMSans-Medium',
+    fontSize: 16,
+    color: COLORS.white,
+  },
 });

@@ -5,6 +5,9 @@ import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { COLORS } from '../colors';
 import { BORDER_RADIUS } from '../scales';
 
+/** Behind the controls: lighter than the backdrop, and dark enough over a white photo. */
+export const OVER_PHOTO = 'rgba(56, 56, 56, 0.8)';
+
 interface IconButtonProps {
   icon: ComponentProps<typeof Ionicons>['name'];
   label: string;
@@ -54,7 +57,7 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS.round,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(128, 128, 128, 0.35)',
+    backgroundColor: OVER_PHOTO,
   },
   pressed: { opacity: 0.7 },
 });

@@ -6,31 +6,19 @@ import { useTranslation } from '@/i18n/translator';
 import { COLORS } from '../colors';
 import { BORDER_RADIUS, SPACING } from '../scales';
 import { Text } from '../Text';
-import { useBusy } from '../useBusy';
 
 import type { ViewerImage } from './types';
 
 interface PhotoCaptionProps {
   image: ViewerImage;
-  onUnlock?: (imageId: string) => Promise<void>;
-  onClose: () => void;
+  onUnlock?: (imageId: string) => void;
+  isUnlocking: boolean;
 }
 
 /** What stands under a photo: its caption, its kind, and how to open a locked one. */
-export function PhotoCaption({ image, onUnlock, onClose }: PhotoCaptionProps) {
+export function PhotoCaption({ image, onUnlock, isUnlocking }: PhotoCaptionProps) {
   const { t } = useTranslation();
-  const { isBusy, run } = useBusy();
   const canUnlock = onUnlock && !image.is_unlocked;
-
-  const unlock = () =>
-    run(async () => {
-      try {
-        await onUnlock?.(image.image_id);
-      } catch {
-        return; // The handler has told the user.
-      }
-      onClose();
-    });
 
   return (
     <View style={styles.column}>
@@ -42,14 +30,14 @@ export function PhotoCaption({ image, onUnlock, onClose }: PhotoCaptionProps) {
       )}
       {canUnlock && image.requires_gem_unlock && (
         <Pressable
-          style={({ pressed }) => [styles.unlock, (pressed || isBusy) && styles.dimmed]}
-          disabled={isBusy}
-          onPress={unlock}
+          style={({ pressed }) => [styles.unlock, (pressed || isUnlocking) && styles.dimmed]}
+          disabled={isUnlocking}
+          onPress={() => onUnlock(image.image_id)}
           accessibilityRole="button"
           accessibilityLabel={t('image.unlockImageForGems', { count: image.gem_cost ?? 0 })}
           testID="image-viewer-modal-unlock-button"
         >
-          {isBusy ? (
+          {isUnlocking ? (
             <ActivityIndicator size="small" color={COLORS.white} />
           ) : (
             <>

@@ -6,9 +6,9 @@ import type { ViewerImage } from './types';
 export function useShownPhoto(images: readonly ViewerImage[], initialIndex: number) {
   const [shown, setShown] = useState({ index: initialIndex, id: images[initialIndex]?.image_id });
 
-  const isInPlace = images[shown.index]?.image_id === shown.id;
+  const isInPlace = shown.id !== undefined && images[shown.index]?.image_id === shown.id;
   const found = isInPlace ? shown.index : images.findIndex(({ image_id }) => image_id === shown.id);
-  const index = found < 0 ? Math.min(shown.index, images.length - 1) : found;
+  const index = found < 0 ? Math.max(0, Math.min(shown.index, images.length - 1)) : found;
   const id = images[index]?.image_id;
   if (id !== undefined && (index !== shown.index || id !== shown.id)) setShown({ index, id });
 

@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useMemo } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { useWindowDimensions, type LayoutChangeEvent } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import {
   useAnimatedStyle,
@@ -45,7 +45,7 @@ interface ViewerPaging {
  * resetting when the next one takes over.
  */
 export function useViewerGestures({ index, count, imageId, onPage }: ViewerPaging) {
-  const { width, height } = useWindowDimensions();
+  const { width } = useWindowDimensions();
   const rest = -index * width;
 
   const scroll = useSharedValue(rest);
@@ -55,8 +55,7 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
   const zoomX = useSharedValue(0);
   const zoomY = useSharedValue(0);
   const savedScale = useSharedValue(1);
-  const savedX = useSharedValue(0);
-  const savedY = useSharedValue(0);
+  const stageHeight = useSharedValue(0);
 
   useLayoutEffect(() => scroll.set(rest), [scroll, rest]);
 
@@ -66,9 +65,7 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
     zoomX.set(withTiming(0, RESET_ZOOM));
     zoomY.set(withTiming(0, RESET_ZOOM));
     savedScale.set(1);
-    savedX.set(0);
-    savedY.set(0);
-  }, [scale, zoomX, zoomY, savedScale, savedX, savedY]);
+  }, [scale, zoomX, zoomY, savedScale]);
 
   useLayoutEffect(resetZoom, [resetZoom, imageId]);
 
@@ -83,13 +80,11 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
         }
         // The tapped point stays under the finger while everything around it grows.
         const x = (width / 2 - tap.x) * (DOUBLE_TAP_SCALE - 1);
-        const y = (height / 2 - tap.y) * (DOUBLE_TAP_SCALE - 1);
+        const y = (stageHeight.get() / 2 - tap.y) * (DOUBLE_TAP_SCALE - 1);
         scale.set(withSpring(DOUBLE_TAP_SCALE, ZOOM_SPRING));
         zoomX.set(withSpring(x, ZOOM_SPRING));
         zoomY.set(withSpring(y, ZOOM_SPRING));
         savedScale.set(DOUBLE_TAP_SCALE);
-        savedX.set(x);
-        savedY.set(y);
       });
 
     const pinch = Gesture.Pinch()
@@ -113,24 +108,20 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
       .onStart((event) => {
         isPaging.set(scale.get() <= ZOOMED_SCALE && event.numberOfPointers < 2);
       })
-      .onUpdate(({ translationX, translationY }) => {
+      .onChange(({ translationX, changeX, changeY }) => {
         if (isPaging.get()) {
           const isAtEnd = translationX > 0 ? index === 0 : index === count - 1;
           scroll.set(rest + translationX * (isAtEnd ? RUBBER_BAND : 1));
         } else if (scale.get() > ZOOMED_SCALE) {
-          zoomX.set(savedX.get() + translationX);
-          zoomY.set(savedY.get() + translationY);
+          // Step by step: the way that the finger had come before a pinch joined it doesn't count.
+          zoomX.set(zoomX.get() + changeX);
+          zoomY.set(zoomY.get() + changeY);
         }
       })
       .onEnd(({ absoluteX, velocityX }) => {
         if (!isPaging.get()) {
-          if (savedScale.get() > 1) {
-            savedX.set(zoomX.get());
-            savedY.set(zoomY.get());
-          } else {
-            // The pinch has left the zoom, and its last finger may have moved the photo since.
-            resetZoom();
-          }
+          // The pinch may have left the zoom, and its last finger have moved the photo since.
+          if (savedScale.get() <= 1) resetZoom();
           return;
         }
         // The translation counts only from where the drag was recognised, some way from the touch.
@@ -151,7 +142,6 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
     count,
     onPage,
     width,
-    height,
     rest,
     resetZoom,
     scroll,
@@ -161,8 +151,7 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
     zoomX,
     zoomY,
     savedScale,
-    savedX,
-    savedY,
+    stageHeight,
   ]);
 
   const style = useAnimatedStyle(
@@ -177,5 +166,8 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
     [rest],
   );
 
-  return { gesture, style };
+  const onStageLayout = ({ nativeEvent }: LayoutChangeEvent) =>
+    stageHeight.set(nativeEvent.layout.height);
+
+  return { gesture, style, onStageLayout };
 }
