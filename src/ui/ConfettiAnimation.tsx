@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import Animated, {
   Easing,
@@ -24,7 +24,11 @@ const PALETTE = [
 const between = (low: number, high: number) => low + Math.random() * (high - low);
 
 /** A burst over the whole parent. It fades within 3.5 seconds; its owner decides when to remove it. */
-export function ConfettiAnimation({ count = 50 }: { count?: number }) {
+export const ConfettiAnimation = memo(function ConfettiAnimation({
+  count = 50,
+}: {
+  count?: number;
+}) {
   const { width, height } = useWindowDimensions();
   return (
     // Android counts from the right in a right-to-left layout, and every piece would fly out of view.
@@ -34,7 +38,7 @@ export function ConfettiAnimation({ count = 50 }: { count?: number }) {
       ))}
     </LeftToRight>
   );
-}
+});
 
 function ConfettiPiece({
   windowWidth,

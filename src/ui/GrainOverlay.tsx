@@ -1,15 +1,10 @@
-import { useState } from 'react';
-import {
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
-import Svg, { Circle, Defs, Pattern, Rect } from 'react-native-svg';
+import { memo, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
+import Svg, { Defs, Path, Pattern, Rect } from 'react-native-svg';
 
 const DOTS = 800;
 const TILE = 100;
+const SHADES = 16;
 
 /** Shared by all overlays, so that each shows a grain of its own. */
 let seed = 12345;
@@ -19,26 +14,42 @@ function draw(): number {
   return seed / 0x7fffffff;
 }
 
-// Each property takes the next draw: their order is the grain's.
-const drawDot = () => ({
-  cx: TILE * draw(),
-  cy: TILE * draw(),
-  r: 0.5 + draw(),
-  opacity: 0.3 + 0.7 * draw(),
-});
+/** One path for all dots of a shade: a view for each dot would be most of the app's first screen. */
+function drawGrain(): { d: string; opacity: number }[] {
+  const paths = Array.from({ length: SHADES }, (_, shade) => ({
+    d: '',
+    opacity: 0.3 + (0.7 * (shade + 0.5)) / SHADES,
+  }));
+  for (let dot = 0; dot < DOTS; dot++) {
+    const circle = outline(TILE * draw(), TILE * draw(), 0.5 + draw());
+    const path = paths[Math.min(Math.floor(SHADES * draw()), SHADES - 1)];
+    if (path) path.d += circle;
+  }
+  return paths;
+}
+
+function outline(x: number, y: number, radius: number): string {
+  // Rounded first: two half circles meet only where their chord is exactly twice the radius.
+  const r = Math.round(radius * 100) / 100;
+  const half = `a${r} ${r} 0 1 0 `;
+  return `M${(x - r).toFixed(2)} ${y.toFixed(2)}${half}${2 * r} 0${half}${-2 * r} 0`;
+}
 
 /** A faint film grain over everything; touches pass through it. */
-export function GrainOverlay({ style, testID }: { style?: StyleProp<ViewStyle>; testID?: string }) {
+export const GrainOverlay = memo(function GrainOverlay({
+  style,
+  testID,
+}: Pick<ViewProps, 'style' | 'testID'>) {
   const { width, height } = useWindowDimensions();
-  const [dots] = useState(() => Array.from({ length: DOTS }, drawDot));
+  const [paths] = useState(drawGrain);
 
   return (
     <View style={[styles.box, style]} testID={testID}>
       <Svg width={width} height={height} testID={testID && `${testID}-svg`}>
         <Defs>
           <Pattern id="grainPattern" width={TILE} height={TILE} patternUnits="userSpaceOnUse">
-            {dots.map((dot, index) => (
-              <Circle key={index} fill="#000000" {...dot} />
+            {paths.map(({ d, opacity }) => (
+              <Path key={opacity} d={d} fill="#000000" fillOpacity={opacity} />
             ))}
           </Pattern>
         </Defs>
@@ -46,7 +57,7 @@ export function GrainOverlay({ style, testID }: { style?: StyleProp<ViewStyle>; 
       </Svg>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   box: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
