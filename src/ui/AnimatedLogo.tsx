@@ -47,7 +47,7 @@ export function AnimatedLogo({ style, textColor, testID }: AnimatedLogoProps) {
   const emojiScale = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
 
   return (
-    <View style={[styles.column, style]} testID={testID}>
+    <View style={[styles.column, style]} accessible role="img" aria-label="Zavrin" testID={testID}>
       <LeftToRight style={styles.wordmark}>
         <Text style={[styles.text, { color: textColor }]} testID={testID && `${testID}-text`}>
           {frame.text}
