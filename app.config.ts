@@ -4,6 +4,7 @@ import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
 // Every setting has a place in the README's table; the app runs without any of them.
 const setting = (name: string) => process.env[name] ?? '';
 
+const androidPackage = 'app.zavrin.client';
 const googleServicesFile = setting('GOOGLE_SERVICES_FILE');
 const updatesUrl = setting('UPDATES_URL');
 
@@ -26,7 +27,7 @@ const config: ExpoConfig = {
   platforms: ['android', 'web'],
   icon: './assets/icon/icon.png',
   android: {
-    package: 'app.zavrin.client',
+    package: androidPackage,
     adaptiveIcon: {
       foregroundImage: './assets/icon/foreground.png',
       backgroundImage: './assets/icon/background.png',
@@ -120,7 +121,8 @@ const config: ExpoConfig = {
     onboardingVideoBaseUrl: setting('ONBOARDING_VIDEO_BASE_URL'),
     legalSiteUrl: setting('LEGAL_SITE_URL'),
     webAppUrl: setting('WEB_APP_URL'),
-    storeUrl: setting('STORE_URL'),
+    storeUrl:
+      setting('STORE_URL') || `https://play.google.com/store/apps/details?id=${androidPackage}`,
     storeReviewUrl: setting('STORE_REVIEW_URL'),
     staffEmailDomain: setting('STAFF_EMAIL_DOMAIN'),
     relayEmailDomain: setting('RELAY_EMAIL_DOMAIN') || 'privaterelay.appleid.com',

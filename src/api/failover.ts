@@ -75,12 +75,15 @@ export class Failover {
 }
 
 /** A proxy or a captive portal may answer 200 with a page of its own; only the server answers JSON. */
+export const isServerReply = (contentType: unknown): boolean =>
+  typeof contentType === 'string' && contentType.includes('application/json');
+
 async function isHealthy(origin: string): Promise<boolean> {
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), CONFIG.API_TIMEOUT_SHORT);
   try {
     const reply = await fetch(`${origin}/health`, { signal: controller.signal });
-    return reply.ok && (reply.headers.get('content-type') ?? '').includes('application/json');
+    return reply.ok && isServerReply(reply.headers.get('content-type'));
   } catch {
     return false;
   } finally {

@@ -14,6 +14,7 @@ import { toastConfig } from '@/ui/toastConfig';
 import { AppNavigator } from './navigation/AppNavigator';
 import { ThemedNavigationContainer } from './navigation/ThemedNavigationContainer';
 import { AppErrorBoundary } from './overlays/AppErrorBoundary';
+import { BeneathNotices } from './overlays/noticeLayers';
 import { ResumeUpdateOverlay } from './overlays/ResumeUpdateOverlay';
 import { StartupOverlay } from './overlays/StartupOverlay';
 import { Providers } from './Providers';
@@ -37,13 +38,17 @@ export function App() {
           <AppErrorBoundary>
             <ThemeProvider>
               <Providers>
-                <ThemedNavigationContainer>
-                  {/* Android never exchanges the font of a text that it has drawn. */}
-                  {areFontsReady && <AppNavigator />}
-                </ThemedNavigationContainer>
+                <BeneathNotices>
+                  <ThemedNavigationContainer>
+                    {/* Android never exchanges the font of a text that it has drawn. */}
+                    {areFontsReady && <AppNavigator />}
+                  </ThemedNavigationContainer>
+                </BeneathNotices>
               </Providers>
               <ThemedStatusBar />
-              <Toast config={toastConfig} topOffset={TOAST_OFFSET} />
+              <BeneathNotices>
+                <Toast config={toastConfig} topOffset={TOAST_OFFSET} />
+              </BeneathNotices>
               <StartupOverlay isLoaded={areFontsReady} />
               <ResumeUpdateOverlay />
             </ThemeProvider>

@@ -6,6 +6,8 @@ import { PromptBody } from '@/ui/PromptBody';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 
+import { useNoticeLayer } from './noticeLayers';
+
 interface BlockingNoticeProps {
   emoji: string;
   title: string;
@@ -18,8 +20,15 @@ interface BlockingNoticeProps {
 
 /** Covers the whole app with a card. It is light in both themes. */
 export function BlockingNotice({ emoji, title, message, zIndex, children }: BlockingNoticeProps) {
+  const reach = useNoticeLayer(zIndex);
   return (
-    <View style={[styles.backdrop, { zIndex }]} role="alertdialog" aria-modal aria-label={title}>
+    <View
+      style={[styles.backdrop, { zIndex }]}
+      role="alertdialog"
+      aria-modal
+      aria-label={title}
+      {...reach}
+    >
       <View style={styles.card}>
         <PromptBody>
           <Text style={styles.emoji} aria-hidden>

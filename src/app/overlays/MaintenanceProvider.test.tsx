@@ -9,6 +9,7 @@ import { MaintenanceProvider } from './MaintenanceProvider';
 
 const healthy = () => Response.json({ status: 'ok' });
 const down = () => Response.json({}, { status: 503 });
+const portal = () => new Response('<html>', { headers: { 'content-type': 'text/html' } });
 let health: () => Response;
 
 const notice = () => screen.queryByText('Under maintenance');
@@ -38,10 +39,11 @@ test('only the health endpoint decides whether the notice shows', async () => {
   await failRequest();
   await pass(0);
   expect(notice()).not.toBeNull();
-  health = unreachable;
-  await failRequest();
-  await pass(0);
-  expect(notice()).not.toBeNull();
+  for (health of [unreachable, portal]) {
+    await failRequest();
+    await pass(0);
+    expect(notice()).not.toBeNull();
+  }
 });
 
 test('a retry waits 15 seconds for the next one, and refreshes the app when the server is back', async () => {

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { API_ENDPOINTS } from '@/api/endpoints';
+import { isServerReply } from '@/api/failover';
 import { getErrorStatusCode, isServerTrouble } from '@/api/failures';
 import { authClient } from '@/api/plainClient';
 import { foregroundCoordinator } from '@/core/foreground';
@@ -24,7 +25,8 @@ export function useMaintenance() {
     if (isProbing.current) return 'unknown';
     isProbing.current = true;
     try {
-      await authClient.get(API_ENDPOINTS.HEALTH);
+      const { headers } = await authClient.get(API_ENDPOINTS.HEALTH);
+      if (!isServerReply(headers['content-type'])) return 'unknown';
       setIsDown(false);
       setIsStillDown(false);
       return 'up';
