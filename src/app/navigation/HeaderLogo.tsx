@@ -1,17 +1,17 @@
 import MaskedView from '@react-native-masked-view/masked-view';
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 /** The wordmark with a thin gradient edge towards the bottom right. */
-export function HeaderLogo() {
+export function HeaderLogo({ style, testID }: Pick<ViewProps, 'style' | 'testID'>) {
   const { colors } = useTheme();
   const [magenta] = colors.primaryGradient;
   return (
-    <View>
+    <View style={style} testID={testID}>
       <View style={styles.edge} aria-hidden>
         <MaskedView
           style={styles.fill}
