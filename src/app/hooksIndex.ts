@@ -1,6 +1,7 @@
 // Every shared hook by name. The app's own code imports each from its own file.
 export { usePostHogTracking } from '@/analytics/usePostHogTracking';
 export { useLayoutMode } from '@/core/useLayoutMode';
+export { usePushNotifications } from '@/notifications/usePushNotifications';
 export { useAppForeground } from '@/ui/useAppForeground';
 export { useCountdownTimer } from '@/ui/useCountdownTimer';
 export { useCountUp } from '@/ui/useCountUp';

@@ -19,7 +19,14 @@ export function useReturningUserPrimer(): void {
   });
 
   useEffect(() => {
-    const timer = setTimeout(() => void attCompletePromise.then(() => ask()), DELAY_MS);
-    return () => clearTimeout(timer);
+    let isCurrent = true;
+    const timer = setTimeout(async () => {
+      await attCompletePromise;
+      if (isCurrent) await ask();
+    }, DELAY_MS);
+    return () => {
+      isCurrent = false;
+      clearTimeout(timer);
+    };
   }, []);
 }

@@ -46,9 +46,10 @@ test('the nudge waits for an established user, and respects the answer of each',
 test('the mail carries the link, and goes to no relay address', () => {
   expect(buildWebLoginUrl('google')).toBe('https://web.example/?login=google');
   expect(buildWebLoginUrl('password')).toBe('https://web.example/');
-  const mailTo = (recipient: string) => buildMailtoUrl(recipient, 'Your link', 'a\nb & c');
+  const mailTo = (recipient: string | null) => buildMailtoUrl(recipient, 'Your link', 'a\nb & c');
   expect(mailTo('anna@example.com')).toBe(
     'mailto:anna@example.com?subject=Your%20link&body=a%0Ab%20%26%20c',
   );
   expect(mailTo('x1@Relay.Example')).toMatch(/^mailto:\?subject/);
+  expect(mailTo(null)).toMatch(/^mailto:\?subject/);
 });

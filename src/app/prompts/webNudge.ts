@@ -63,8 +63,12 @@ export function buildWebLoginUrl(authProvider: string | undefined): string {
 }
 
 /** A private relay address takes mail only from known senders, and the user isn't one. */
-export function buildMailtoUrl(recipient: string, subject: string, body: string): string {
-  const domain = recipient.split('@').at(-1)?.toLowerCase();
-  const to = domain === settings.relayEmailDomain.toLowerCase() ? '' : recipient;
+export function buildMailtoUrl(
+  recipient: string | null | undefined,
+  subject: string,
+  body: string,
+): string {
+  const domain = recipient?.split('@').at(-1)?.toLowerCase();
+  const to = !recipient || domain === settings.relayEmailDomain.toLowerCase() ? '' : recipient;
   return `mailto:${to}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`;
 }
