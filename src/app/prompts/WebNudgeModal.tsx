@@ -89,7 +89,12 @@ export function WebNudgeModal({ shouldShow }: { shouldShow: boolean }) {
     });
 
   return (
-    <PromptModal coordinated={{ ...modal, onShow }} onBack={remindLater} testID={TEST_ID}>
+    <PromptModal
+      coordinated={{ ...modal, onShow }}
+      name={t('webNudge.title')}
+      onBack={remindLater}
+      testID={TEST_ID}
+    >
       <PromptMessage
         icon="laptop-outline"
         title={t('webNudge.title')}

@@ -24,6 +24,7 @@ export function NotificationsSheet({ visible, notifications, onClose }: Props) {
     <Modal
       visible={visible}
       onRequestClose={onClose}
+      aria-label={t('notifications.activityTitle')}
       transparent
       animationType="slide"
       statusBarTranslucent
