@@ -5,12 +5,9 @@ import type { DeliveredNotification } from '@/platform/localNotifications.types'
 import { toastManager } from '@/ui/toastManager';
 
 import { shouldShowToast } from './navigationTargets';
-import { isMessageType, readPushPayload, type PushKind, type PushPayload } from './pushPayload';
-import {
-  dispatchCharacterCreationTap,
-  isCharacterCreationPushType,
-  reportOpened,
-} from './pushTaps';
+import { readPushPayload, type PushPayload } from './pushPayload';
+import { dispatchCharacterCreationTap, reportOpened } from './pushTaps';
+import { aboutPush, isCharacterCreationPushType, isMessageType } from './pushTypes';
 
 export { createNotificationChannels } from './scheduling';
 
@@ -26,16 +23,6 @@ export interface ForegroundRoutes {
   onDailyGemsPress(): void;
   onStaminaRecoveryPress(matchId?: string, characterId?: string, characterName?: string): void;
 }
-
-/** The notification centre tells of these. */
-const SOCIAL_FEED_BACKED_TYPES: readonly PushKind[] = [
-  'engagement_push',
-  'profile_updated',
-  'gem_disbursement',
-  'global_level_up',
-  'relationship_breakup',
-  'gem_refund',
-];
 
 /** While the app is open a notification only sounds: what shows is a toast of our own. */
 export function configureForegroundNotificationBehavior(): void {
@@ -71,7 +58,7 @@ async function receive(notification: DeliveredNotification, routes: ForegroundRo
   }
   const push = readPushPayload(data);
   const { kind, characterId } = push;
-  if (SOCIAL_FEED_BACKED_TYPES.includes(kind)) return;
+  if (aboutPush(kind).isInSocialFeed) return;
   if (shouldShowToast({ notificationType: kind, characterId, data })) {
     showToast(notification, push, routes);
   }

@@ -1,7 +1,7 @@
 import { navigationService } from '@/core/navigation';
 
-const SCREENS = ['Chat', 'Matches', 'Swipe', 'Store', 'Profile'] as const;
-type Screen = (typeof SCREENS)[number];
+import { aboutPush, SCREENS, type Screen } from './pushTypes';
+
 /** The notification leads nowhere. */
 export const NO_NAVIGATION_SCREEN = 'None';
 
@@ -15,24 +15,6 @@ interface Notification {
   characterId?: string;
   data: Readonly<Record<string, unknown>>;
 }
-
-/** Everything else leads to the matches. */
-const TYPES_OF: Partial<Record<Screen, string[]>> = {
-  Chat: [
-    'new_message',
-    'delayed_message',
-    'proactive_message',
-    'stamina_recovery',
-    'ai_image_ready',
-    'date_expiring_soon',
-  ],
-  Swipe: ['like', 'profile_view', 'super_like', 'swipe_limit_recovery'],
-  Store: ['daily_gems', 'daily_check_in'],
-  Profile: ['global_level_up'],
-};
-
-const screenOf = (type: string): Screen =>
-  SCREENS.find((screen) => TYPES_OF[screen]?.includes(type)) ?? 'Matches';
 
 const screenNamed = (name: unknown): Screen | undefined =>
   typeof name === 'string'
@@ -53,7 +35,8 @@ export function getExplicitNavigationTarget({
 export function getNavigationTarget(notification: Notification): NotificationTarget {
   const { notificationType, characterId } = notification;
   return (
-    getExplicitNavigationTarget(notification) ?? targetAt(screenOf(notificationType), characterId)
+    getExplicitNavigationTarget(notification) ??
+    targetAt(aboutPush(notificationType).screen, characterId)
   );
 }
 

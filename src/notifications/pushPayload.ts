@@ -1,40 +1,6 @@
+import { parseNotificationType } from './pushTypes';
+
 type PushData = Readonly<Record<string, unknown>> | undefined;
-
-const KINDS = [
-  'daily_gems',
-  'stamina_recovery',
-  'swipe_limit_recovery',
-  'new_message',
-  'proactive_message',
-  'global_level_up',
-  'date_expiring_soon',
-  'ai_image_ready',
-  'relationship_breakup',
-  'engagement_push',
-  'fake_match',
-  'profile_updated',
-  'gem_disbursement',
-  'gem_refund',
-  'like',
-  'profile_view',
-  'super_like',
-] as const;
-
-export type PushKind = (typeof KINDS)[number] | 'unknown';
-
-export function parseNotificationType(data: PushData): PushKind {
-  switch (data?.type) {
-    case 'daily_check_in':
-      return 'daily_gems';
-    case 'delayed_message':
-      return 'new_message';
-    default:
-      return KINDS.find((kind) => kind === data?.type) ?? 'unknown';
-  }
-}
-
-export const isMessageType = (kind: PushKind): boolean =>
-  kind === 'new_message' || kind === 'proactive_message';
 
 /** What a push or a reminder of the app tells of itself. */
 export function readPushPayload(data: PushData) {

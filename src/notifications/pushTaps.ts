@@ -2,7 +2,8 @@ import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
 import { navigationService } from '@/core/navigation';
 
-import { isMessageType, type PushPayload } from './pushPayload';
+import type { PushPayload } from './pushPayload';
+import { isCharacterCreationPushType, isMessageType } from './pushTypes';
 
 /** Tells the server that a push was worth its while. Nobody waits for it. */
 export function reportOpened({ notificationId }: PushPayload): void {
@@ -11,12 +12,6 @@ export function reportOpened({ notificationId }: PushPayload): void {
     logger.warn('[Push] Failed to report an opened notification:', error),
   );
 }
-
-const CREATION_TYPES = ['image_options_ready', 'voice_audition_ready', 'character_finalized'];
-
-/** Pushes about a character that the user is making. */
-export const isCharacterCreationPushType = (type: string | undefined): boolean =>
-  type !== undefined && CREATION_TYPES.includes(type);
 
 /** A finished character is met in the chat; the others wait on the Explore tab. */
 export function dispatchCharacterCreationTap(push: PushPayload): void {

@@ -6,6 +6,7 @@ import type { PushMessage } from '@/platform/pushMessaging.types';
 import { NotificationService } from './NotificationService';
 import { readPushPayload } from './pushPayload';
 import { openPush } from './pushTaps';
+import { parseNotificationType } from './pushTypes';
 
 interface Options {
   /** Neither ever fails. */
@@ -17,10 +18,9 @@ interface Options {
 export function usePushNotifications({ onRefreshUnreadCount, onRefreshPaymentState }: Options) {
   useEffect(() => {
     const receive = ({ data }: PushMessage) => {
-      if (data.type === 'gem_disbursement') void onRefreshPaymentState();
-      if (data.type === 'new_message' || data.type === 'delayed_message') {
-        void onRefreshUnreadCount();
-      }
+      const kind = parseNotificationType(data);
+      if (kind === 'gem_disbursement') void onRefreshPaymentState();
+      if (kind === 'new_message') void onRefreshUnreadCount();
     };
     const open = ({ data }: PushMessage) => {
       void onRefreshUnreadCount();
