@@ -1,43 +1,43 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
-import { APIService } from '@/api/apiService';
 import { foregroundCoordinator } from '@/core/foreground';
 import { localNotifications } from '@/platform/localNotifications';
+import { pass } from '@/testing/clock';
+import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
 
 import { MessagesProvider, useMessages } from './MessagesProvider';
-import type { ChatSummary } from './types';
 
-const mockAuth = { user: { user_id: 'anna' }, isAuthenticated: true };
-jest.mock('@/account/AuthProvider', () => ({ useAuth: () => mockAuth }));
+const GET_CHATS = 'GET /api/matches';
 
-const getChats = jest.spyOn(APIService, 'getChats');
-const chat = (id: string, unread_count: number, has_generating_image = false) =>
-  ({
-    character_id: id,
-    character_name: id,
-    avatar_url: null,
-    unread_count,
-    has_generating_image,
-  }) as ChatSummary;
-const serve = (...chats: ChatSummary[]) => getChats.mockResolvedValue({ chats });
+let api: FakeApi;
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const chat = (id: string, unread_count: number, has_generating_image = false) => ({
+  character_id: id,
+  unread_count,
+  has_generating_image,
+});
+const serve = (...chats: object[]) => api.answer({ [GET_CHATS]: { chats } });
 const badge = () => localNotifications.getBadge();
 
 async function open() {
-  const { result, rerender } = await renderHook(useMessages, { wrapper: MessagesProvider });
+  const player = new Player();
+  const { result } = await renderHook(
+    () => useMessages(),
+    providers({ player, inner: MessagesProvider }),
+  );
   const heard: string[] = [];
   result.current.onNewUnreadMessage((id) => heard.push(`message ${id}`));
   result.current.onPhotoReady((id) => heard.push(`photo ${id}`));
-  return { messages: result, rerender, heard };
+  return { messages: result, player, heard };
 }
 
 beforeEach(() => {
   jest.useFakeTimers();
   AppState.currentState = 'active';
-  Object.assign(mockAuth, { user: { user_id: 'anna' }, isAuthenticated: true });
-  getChats.mockReset();
+  api = fakeApi();
 });
 afterEach(() => jest.useRealTimers());
 
@@ -49,7 +49,7 @@ test('counts what is unread in all chats, and keeps the count when the server fa
   expect(messages.current.totalUnreadCount).toBe(5);
   expect(await badge()).toBe(5);
 
-  getChats.mockRejectedValue({ status: 500 });
+  api.answer({ [GET_CHATS]: refusal(500) });
   await act(() => messages.current.refreshUnreadCount());
   await act(() => messages.current.clearUnreadForCharacter('mara'));
   expect(messages.current.totalUnreadCount).toBe(2);
@@ -57,17 +57,16 @@ test('counts what is unread in all chats, and keeps the count when the server fa
 });
 
 test('the next account sees no count of the last one, not even through a late reply', async () => {
-  const { messages, rerender } = await open();
+  const { messages, player } = await open();
   serve(chat('mara', 3));
   await act(() => messages.current.refreshUnreadCount());
-  let reply = (_: { chats: ChatSummary[] }) => {};
-  getChats.mockReturnValue(new Promise((resolve) => (reply = resolve as typeof reply)));
-  const late = messages.current.refreshUnreadCount();
+  const late = lateReply();
+  api.answer({ [GET_CHATS]: late.reply });
+  const refresh = messages.current.refreshUnreadCount();
 
-  mockAuth.user = { user_id: 'bob' };
-  await rerender(undefined);
-  reply({ chats: [chat('mara', 4)] });
-  await act(() => late);
+  await player.become('bob');
+  late.send({ chats: [chat('mara', 4)] });
+  await act(() => refresh);
   expect(messages.current.totalUnreadCount).toBe(0);
   expect(await badge()).toBe(0);
 });
@@ -87,9 +86,9 @@ test('for a minute after a match it tells of new messages', async () => {
   expect(heard).toEqual(['message theo', 'message mara']);
 
   await pass(60_000);
-  getChats.mockClear();
+  api.asked.length = 0;
   await pass(20_000);
-  expect(getChats).not.toHaveBeenCalled();
+  expect(api.asked).toEqual([]);
 });
 
 test('it tells when a photo is finished, and looks for none in the background', async () => {
@@ -101,12 +100,24 @@ test('it tells when a photo is finished, and looks for none in the background', 
   await pass(5000);
 
   await leave();
-  getChats.mockClear();
+  api.asked.length = 0;
   serve(chat('mara', 0, false));
   await pass(20_000);
-  expect(getChats).not.toHaveBeenCalled();
+  expect(api.asked).toEqual([]);
 
   foregroundCoordinator.triggerForeground();
   await pass(0);
   expect(heard).toEqual(['photo mara']);
+});
+
+test('the first photo of a run makes no news of what has long been unread', async () => {
+  const { messages, heard } = await open();
+  serve(chat('mara', 0), chat('theo', 4));
+  messages.current.watchPhotoGeneration('mara');
+  await pass(0);
+  expect(heard).toEqual(['photo mara']);
+
+  serve(chat('mara', 0), chat('theo', 5));
+  await pass(5000);
+  expect(heard).toEqual(['photo mara', 'message theo']);
 });

@@ -1,14 +1,7 @@
-import {
-  createContext,
-  useContext,
-  useEffect,
-  useMemo,
-  useSyncExternalStore,
-  type ReactNode,
-} from 'react';
+import { createContext, useContext, type ReactNode } from 'react';
 
-import { useAuth } from '@/account/AuthProvider';
-import { foregroundCoordinator } from '@/core/foreground';
+import { useOwned } from '@/account/useOwned';
+import { useStore, viewOf } from '@/core/Store';
 
 import { UnreadMessages } from './unread/UnreadMessages';
 
@@ -25,41 +18,29 @@ export interface MessagesContextValue extends Pick<UnreadMessages, Operations> {
   totalUnreadCount: number;
 }
 
-const MessagesContext = createContext<MessagesContextValue | null>(null);
+const MessagesContext = createContext<UnreadMessages | null>(null);
 
 export function MessagesProvider({ children }: { children: ReactNode }) {
-  const { user, isAuthenticated } = useAuth();
-  const userId = isAuthenticated ? (user?.user_id ?? '') : null;
-  const unread = useMemo(() => new UnreadMessages(userId), [userId]);
-  const totalUnreadCount = useSyncExternalStore(unread.subscribe, unread.getTotal);
-
-  useEffect(() => {
-    const subscriptions = [
-      unread.open(),
-      foregroundCoordinator.onForeground(unread.resume, 1),
-      foregroundCoordinator.onBackground(unread.pause),
-    ];
-    return () => subscriptions.forEach((end) => end());
-  }, [unread]);
-
-  const value = useMemo<MessagesContextValue>(
-    () => ({
-      totalUnreadCount,
-      updateUnreadCount: unread.updateUnreadCount,
-      refreshUnreadCount: unread.refreshUnreadCount,
-      clearUnreadForCharacter: unread.clearUnreadForCharacter,
-      onMatchCreated: unread.onMatchCreated,
-      watchPhotoGeneration: unread.watchPhotoGeneration,
-      onNewUnreadMessage: unread.onNewUnreadMessage,
-      onPhotoReady: unread.onPhotoReady,
-    }),
-    [totalUnreadCount, unread],
-  );
-  return <MessagesContext value={value}>{children}</MessagesContext>;
+  const unread = useOwned((userId) => new UnreadMessages(userId));
+  return <MessagesContext value={unread}>{children}</MessagesContext>;
 }
 
-export function useMessages(): MessagesContextValue {
-  const context = useContext(MessagesContext);
-  if (!context) throw new Error('useMessages must be used within a MessagesProvider');
-  return context;
+/** Draws again only when what `select` picks has changed; without one, whenever the count does. */
+export function useMessages(): MessagesContextValue;
+export function useMessages<T>(select: (messages: MessagesContextValue) => T): T;
+export function useMessages(select = (messages: MessagesContextValue): unknown => messages) {
+  const unread = useContext(MessagesContext);
+  if (!unread) throw new Error('useMessages must be used within a MessagesProvider');
+  return useStore(unread, () => select(valueOf(unread)));
 }
+
+const valueOf = viewOf((unread: UnreadMessages): MessagesContextValue => ({
+  ...unread.get(),
+  updateUnreadCount: unread.updateUnreadCount,
+  refreshUnreadCount: unread.refreshUnreadCount,
+  clearUnreadForCharacter: unread.clearUnreadForCharacter,
+  onMatchCreated: unread.onMatchCreated,
+  watchPhotoGeneration: unread.watchPhotoGeneration,
+  onNewUnreadMessage: unread.onNewUnreadMessage,
+  onPhotoReady: unread.onPhotoReady,
+}));

@@ -5,7 +5,7 @@ import { APIService } from '@/api/apiService';
 import { useMessages } from './MessagesProvider';
 
 export function useChats() {
-  const { updateUnreadCount } = useMessages();
+  const updateUnreadCount = useMessages((messages) => messages.updateUnreadCount);
   return useQuery({
     queryKey: ['messages', 'chats'],
     queryFn: async () => {

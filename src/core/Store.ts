@@ -34,3 +34,16 @@ export class Store<S extends object> implements Readable<S> {
 export function useStore<S, T>(store: Readable<S>, select: (state: S) => T): T {
   return useSyncExternalStore(store.subscribe, () => select(store.get()));
 }
+
+/**
+ * For a hook that hands out a store's state together with its operations. There is one view for each
+ * state, so that a reader of everything sees no change where there is none.
+ */
+export function viewOf<O extends Readable<object>, V>(make: (store: O) => V): (store: O) => V {
+  const views = new WeakMap<object, V>();
+  return (store) => {
+    const view = views.get(store.get()) ?? make(store);
+    views.set(store.get(), view);
+    return view;
+  };
+}

@@ -4,11 +4,9 @@ import { APIService } from '@/api/apiService';
 import { StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
 import { localNotifications } from '@/platform/localNotifications';
+import { Player } from '@/testing/Player';
 
 import { useNotificationPermissionSync } from './useNotificationPermissionSync';
-
-const mockAuth = { isAuthenticated: true };
-jest.mock('@/account/AuthProvider', () => ({ useAuth: () => mockAuth }));
 
 const permission = jest.spyOn(localNotifications, 'getPermission');
 jest.spyOn(localNotifications, 'requestPermission').mockResolvedValue({ status: 'granted' });
@@ -25,7 +23,7 @@ async function comeBack(status: string) {
 }
 
 test('the registration follows the permission, and a failed one is tried again', async () => {
-  await renderHook(useNotificationPermissionSync);
+  await renderHook(useNotificationPermissionSync, { wrapper: new Player().Session });
   register.mockRejectedValueOnce({ status: 503 });
   expect(await comeBack('granted')).toBeNull();
   register.mockResolvedValue({ gems_granted: 0, gem_balance: 0 });
@@ -40,9 +38,8 @@ test('the registration follows the permission, and a failed one is tried again',
 });
 
 test('nothing is registered for nobody', async () => {
-  mockAuth.isAuthenticated = false;
   register.mockClear();
-  await renderHook(useNotificationPermissionSync);
+  await renderHook(useNotificationPermissionSync, { wrapper: new Player(null).Session });
   await comeBack('granted');
   expect(register).not.toHaveBeenCalled();
 });

@@ -4,7 +4,7 @@ import { useAuth } from '@/account/AuthProvider';
 import { useOwned } from '@/account/useOwned';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { OneShotTimer } from '@/core/oneShotTimer';
-import { useStore } from '@/core/Store';
+import { useStore, viewOf } from '@/core/Store';
 import { useDailyCheckInState } from '@/store/useDailyCheckInState';
 import { useAppForeground } from '@/ui/useAppForeground';
 
@@ -66,14 +66,12 @@ export function usePayment(): PaymentContextValue;
 export function usePayment<T>(select: (wallet: PaymentContextValue) => T): T;
 export function usePayment(select = (wallet: PaymentContextValue): unknown => wallet) {
   const wallet = useWallet();
-  return useStore(wallet, (state) => select(viewOf(wallet, state)));
+  return useStore(wallet, () => select(valueOf(wallet)));
 }
 
-/** One for each state, so that a reader of everything sees no change where there is none. */
-const views = new WeakMap<WalletState, PaymentContextValue>();
-
-function viewOf(wallet: Wallet, state: WalletState): PaymentContextValue {
-  const view = views.get(state) ?? {
+const valueOf = viewOf((wallet: Wallet): PaymentContextValue => {
+  const state = wallet.get();
+  return {
     ...state,
     isDailyGemsClaimable: state.hasCountdownEnded || Boolean(state.dailyGems?.is_claimable),
     isFreeDateSelfieAvailable: state.availablePromos.includes('free_date_selfie'),
@@ -84,9 +82,7 @@ function viewOf(wallet: Wallet, state: WalletState): PaymentContextValue {
     onDailyGemsCountdownComplete: wallet.onDailyGemsCountdownComplete,
     consumePromo: wallet.consumePromo,
   };
-  views.set(state, view);
-  return view;
-}
+});
 
 export const getCharacterCreationFreeBalance = (credits: FeatureCredit[]): number =>
   getFreeBalance(credits, 'character_creation');

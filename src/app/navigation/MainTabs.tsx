@@ -16,7 +16,7 @@ import { useReturningUserPrimer } from './useReturningUserPrimer';
 /** The five tabs. They stay mounted while a player is signed in, and so does what they follow. */
 export function MainTabs() {
   const updatePhase = useOtaUpdateGate();
-  const { refreshUnreadCount } = useMessages();
+  const refreshUnreadCount = useMessages((messages) => messages.refreshUnreadCount);
   const { refreshUserState } = usePayment();
 
   useNotificationPermissionSync();

@@ -9,7 +9,8 @@ import { usePayment } from '@/wallet/PaymentProvider';
 
 /** Tells of new messages and finished photos, except in the chat that is open. */
 export function useCharacterToasts(): void {
-  const { onNewUnreadMessage, onPhotoReady } = useMessages();
+  const onNewUnreadMessage = useMessages((messages) => messages.onNewUnreadMessage);
+  const onPhotoReady = useMessages((messages) => messages.onPhotoReady);
   const { refreshUserState } = usePayment();
 
   useEffect(

@@ -7,8 +7,8 @@ export type TabNews = ReturnType<typeof useTabNews>['news'];
 
 /** What waits for the user behind each tab. */
 export function useTabNews() {
-  const { totalUnreadCount } = useMessages();
-  const { hasUnseenProfileContent } = useNotifications();
+  const totalUnreadCount = useMessages((messages) => messages.totalUnreadCount);
+  const hasUnseenProfileContent = useNotifications((centre) => centre.hasUnseenProfileContent);
   const { isDailyGemsClaimable, isDailyCheckInClaimable } = usePayment();
   const freeCreation = useUnseenFeatureCreditGrant('explore', 'character_creation');
   return {

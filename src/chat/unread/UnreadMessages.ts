@@ -1,7 +1,11 @@
 import { AppState } from 'react-native';
 
 import { APIService } from '@/api/apiService';
+import { foregroundCoordinator } from '@/core/foreground';
+import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
+import { Poll } from '@/core/Poll';
+import { Store } from '@/core/Store';
 import { NotificationService } from '@/notifications/NotificationService';
 
 import type { ChatSummary } from '../types';
@@ -12,50 +16,52 @@ const PHOTO_WINDOW_MS = 180_000;
 /** The server may still count what was read a moment ago. */
 const CLEAR_GRACE_MS = 20_000;
 
-export type CharacterListener = (
-  characterId: string,
-  characterName: string,
-  characterAvatar: string | null,
-) => void;
+type Character = [characterId: string, characterName: string, characterAvatar: string | null];
 
 /**
  * What one user has not read yet. For a while after a match and after a photo was asked for, it looks
  * every few seconds and tells of new messages and finished photos. Another user gets another one, so a
  * late reply to the first reaches nobody.
  */
-export class UnreadMessages {
+export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
   private chats: ChatSummary[] = [];
-  private total = 0;
-  private readonly totalListeners = new Set<() => void>();
-  private readonly messageListeners = new Set<CharacterListener>();
-  private readonly photoListeners = new Set<CharacterListener>();
+  private readonly newMessage = new ListenerList<Character>('Error in new message listener:');
+  private readonly photoReady = new ListenerList<Character>('Error in photo ready listener:');
 
   private isClosed = false;
+  private readonly poll = new Poll(
+    () => this.look(),
+    () => POLL_PERIOD_MS,
+  );
+  private isPolling = false;
   private pollUntil = 0;
-  private poll?: ReturnType<typeof setInterval>;
-  private isReading = false;
-  /** The next poll only takes note of the counts. */
+  /** The next look only takes note of what it finds. */
   private takesBaseline = true;
-  private counts = new Map<string, number>();
+  /** Null until the first look: what was unread before is no news. */
+  private counts: Map<string, number> | null = null;
   private readonly generating = new Map<string, boolean>();
   private readonly clearedAt = new Map<string, number>();
   private readonly newMatches = new Set<string>();
 
-  readonly getTotal = () => this.total;
-  readonly subscribe = (listener: () => void) => add(this.totalListeners, listener);
-  readonly onNewUnreadMessage = (listener: CharacterListener) =>
-    add(this.messageListeners, listener);
-  readonly onPhotoReady = (listener: CharacterListener) => add(this.photoListeners, listener);
+  readonly onNewUnreadMessage = this.newMessage.subscribe;
+  readonly onPhotoReady = this.photoReady.subscribe;
 
   /** Null while nobody is signed in. */
-  constructor(private readonly userId: string | null) {}
+  constructor(private readonly userId: string | null) {
+    super({ totalUnreadCount: 0 });
+  }
 
   /** Returns the function that closes it, at the end of the user's session. */
   open(): () => void {
     this.isClosed = false;
+    const subscriptions = [
+      foregroundCoordinator.onForeground(() => this.resume(), 1),
+      foregroundCoordinator.onBackground(() => this.pause()),
+    ];
     return () => {
       this.isClosed = true;
       this.pause();
+      subscriptions.forEach((end) => end());
       void NotificationService.setBadgeCount(0);
     };
   }
@@ -63,13 +69,13 @@ export class UnreadMessages {
   readonly updateUnreadCount = (chats: ChatSummary[]): void => {
     if (this.isClosed) return;
     this.chats = chats;
-    this.total = chats.reduce((sum, { unread_count }) => sum + unread_count, 0);
-    void NotificationService.setBadgeCount(this.total);
-    this.totalListeners.forEach((listener) => listener());
+    const totalUnreadCount = chats.reduce((sum, { unread_count }) => sum + unread_count, 0);
+    void NotificationService.setBadgeCount(totalUnreadCount);
+    this.set({ totalUnreadCount });
   };
 
   readonly refreshUnreadCount = async (): Promise<void> => {
-    if (this.userId === null) return;
+    if (this.isClosed || this.userId === null) return;
     try {
       await this.readChats();
     } catch (error) {
@@ -88,47 +94,43 @@ export class UnreadMessages {
 
   readonly onMatchCreated = (characterId: string): void => {
     this.pollUntil = Date.now() + MATCH_WINDOW_MS;
-    if (this.poll) {
-      this.counts.set(characterId, 0);
-      return;
-    }
-    this.takesBaseline = true;
     this.newMatches.add(characterId);
+    if (this.isPolling) return;
+    this.takesBaseline = true;
     this.resume();
   };
 
   readonly watchPhotoGeneration = (characterId: string): void => {
     this.pollUntil = Math.max(this.pollUntil, Date.now() + PHOTO_WINDOW_MS);
     this.generating.set(characterId, true);
-    if (this.poll) return;
+    if (this.isPolling) return;
     this.takesBaseline = false;
     this.resume();
   };
 
   /** Looks again, if there is still something to wait for. */
-  readonly resume = (): void => {
-    if (this.poll || Date.now() >= this.pollUntil || AppState.currentState !== 'active') return;
-    this.poll = setInterval(() => void this.look(), POLL_PERIOD_MS);
-    void this.look();
-  };
+  private resume(): void {
+    if (this.isClosed || this.isPolling) return;
+    if (Date.now() >= this.pollUntil || AppState.currentState !== 'active') return;
+    this.isPolling = true;
+    this.poll.open();
+    this.poll.soon(0);
+  }
 
-  readonly pause = (): void => {
-    clearInterval(this.poll);
-    this.poll = undefined;
-  };
+  private pause(): void {
+    this.isPolling = false;
+    this.poll.close();
+  }
 
   private async look(): Promise<void> {
-    if (Date.now() > this.pollUntil) this.pause();
-    if (!this.poll || this.isReading) return;
-    this.isReading = true;
+    if (Date.now() > this.pollUntil) return this.pause();
     try {
       if (!(await this.readChats())) return;
+      const counts = this.knownCounts();
       if (this.takesBaseline) this.takeBaseline();
-      else this.chats.forEach((chat) => this.compare(chat));
+      else this.chats.forEach((chat) => this.compare(chat, counts));
     } catch (error) {
       if (!this.isClosed) logger.error('[MessagesContext] Poll unread counts failed:', error);
-    } finally {
-      this.isReading = false;
     }
   }
 
@@ -139,35 +141,36 @@ export class UnreadMessages {
     return !this.isClosed;
   }
 
+  private knownCounts(): Map<string, number> {
+    if (this.takesBaseline || !this.counts) {
+      this.counts = new Map(this.chats.map((chat) => [chat.character_id, chat.unread_count]));
+    }
+    // The first message of a new match is news even if it was there before the first look.
+    for (const characterId of this.newMatches) this.counts.set(characterId, 0);
+    this.newMatches.clear();
+    return this.counts;
+  }
+
   private takeBaseline(): void {
     this.takesBaseline = false;
-    this.counts = new Map(this.chats.map((chat) => [chat.character_id, chat.unread_count]));
     for (const { character_id, has_generating_image } of this.chats) {
       if (!this.generating.has(character_id)) {
         this.generating.set(character_id, Boolean(has_generating_image));
       }
     }
-    // The first message of a new match is news even if it was there before the first look.
-    this.newMatches.forEach((characterId) => this.counts.set(characterId, 0));
-    this.newMatches.clear();
   }
 
-  private compare(chat: ChatSummary): void {
+  private compare(chat: ChatSummary, counts: Map<string, number>): void {
     const { character_id: id, character_name: name, avatar_url: avatar, unread_count } = chat;
     const isNews =
-      unread_count > (this.counts.get(id) ?? 0) &&
+      unread_count > (counts.get(id) ?? 0) &&
       Date.now() - (this.clearedAt.get(id) ?? -Infinity) >= CLEAR_GRACE_MS;
-    this.counts.set(id, unread_count);
-    if (isNews) this.messageListeners.forEach((listener) => listener(id, name, avatar));
+    counts.set(id, unread_count);
+    if (isNews) this.newMessage.emit(id, name, avatar);
 
     const isGenerating = Boolean(chat.has_generating_image);
     const isReady = this.generating.get(id) === true && !isGenerating;
     this.generating.set(id, isGenerating);
-    if (isReady) this.photoListeners.forEach((listener) => listener(id, name, avatar));
+    if (isReady) this.photoReady.emit(id, name, avatar);
   }
-}
-
-function add<T>(listeners: Set<T>, listener: T): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
 }
