@@ -35,6 +35,9 @@ export class Wallet extends Store<WalletState> {
   /** Returns the function that closes it: a closed wallet asks the server for nothing more. */
   open(): () => void {
     this.isClosed = false;
+    this.set({ isInitialized: true });
+    // A player's wallet is loading until its first read, or it would show 0 gems for a moment.
+    if (this.userId === null) this.set({ isLoading: false });
     return () => {
       this.isClosed = true;
     };
@@ -51,6 +54,12 @@ export class Wallet extends Store<WalletState> {
     }
     this.set({ isLoading: false });
   };
+
+  /** A wallet that hasn't loaded stops nobody: the server decides. */
+  canAfford(price: number): boolean {
+    const { hasLoaded, gemBalance } = this.get();
+    return !hasLoaded || gemBalance >= price;
+  }
 
   readonly updateGemBalance = (value: number | ((current: number) => number)): void => {
     const gemBalance = typeof value === 'function' ? value(this.get().gemBalance) : value;

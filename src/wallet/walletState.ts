@@ -10,6 +10,7 @@ import type {
 } from './types';
 
 export interface WalletState {
+  isInitialized: boolean;
   isLoading: boolean;
   /** The server has told what this user owns; until then the values below mean nothing. */
   hasLoaded: boolean;
@@ -28,6 +29,7 @@ export interface WalletState {
 }
 
 export const EMPTY_WALLET: WalletState = {
+  isInitialized: false,
   isLoading: true,
   hasLoaded: false,
   gemBalance: 0,
