@@ -60,3 +60,27 @@ export interface CheckInClaimResult {
   /** Takes the place of the one in `status`. */
   inventory?: CheckInInventory;
 }
+
+export interface AdFeatureFlags {
+  rewarded_ads_enabled: boolean;
+  /** Messages cost energy. */
+  user_energy_enabled: boolean;
+}
+
+export interface AdConfig {
+  /** The messages that one ad grants. */
+  energy_reward: number;
+}
+
+/** "waiting_ssv": watched, and the server is yet to confirm it. "pending": it didn't in time. */
+export type RewardedAdState =
+  'idle' | 'claiming' | 'showing' | 'waiting_ssv' | 'granted' | 'pending' | 'error';
+
+/** The way from the offer of an ad to its reward. */
+export interface RewardedAd {
+  isReady: boolean;
+  state: RewardedAdState;
+  error: string | null;
+  hasAdFailure: boolean;
+  watch(): void;
+}

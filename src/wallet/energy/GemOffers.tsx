@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/translator';
+import { Button } from '@/ui/Button';
+import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
+
+interface OfferProps {
+  onPress: () => void;
+  testID: string;
+}
+
+export function RestoreOffer({
+  gemCost,
+  ...button
+}: OfferProps & { gemCost: number; busy: boolean }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.row, { backgroundColor: `${colors.primary}1F` }]}>
+      <Text style={[styles.label, { color: colors.text.primary }]}>
+        {t('energy.restoreMessages')}
+      </Text>
+      <Button
+        {...button}
+        variant="gradient"
+        size="small"
+        pill
+        title={`${gemCost} 💎`}
+        accessibilityLabel={`Restore messages for ${gemCost} gems`}
+        style={styles.price}
+      />
+    </View>
+  );
+}
+
+export function StoreLink(button: OfferProps) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  return (
+    <Button
+      {...button}
+      variant="plain"
+      title={t('store.needMoreGems')}
+      accessibilityLabel="Go to store to buy gems"
+      textStyle={[styles.link, { color: colors.text.primary }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.sm,
+    padding: SPACING.md,
+    paddingStart: SPACING.lg,
+    borderRadius: BORDER_RADIUS.md,
+  },
+  label: { ...TYPOGRAPHY.subheading, flex: 1 },
+  price: { minWidth: 76, minHeight: 40 },
+  link: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { logger } from '@/core/logger';
+import type { RewardedAd, RewardedAdState } from '@/store/types';
+import { useBusy } from '@/ui/useBusy';
+
+interface Offers {
+  visible: boolean;
+  restore: () => Promise<void>;
+  ad: RewardedAd;
+  onRewarded: () => void;
+}
+
+const AD_UNDER_WAY: RewardedAdState[] = ['claiming', 'showing', 'waiting_ssv'];
+
+/** The two ways to new messages. Both go on while the modal is closed. */
+export function useEnergyOffers({ visible, restore, ad, onRewarded }: Offers) {
+  const { isBusy, run } = useBusy();
+  const [hasFailed, setHasFailed] = useState(false);
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    if (visible) setHasFailed(false);
+  }
+
+  const reward = useEffectEvent(onRewarded);
+  const isGranted = ad.state === 'granted';
+  useEffect(() => {
+    if (isGranted) reward();
+  }, [isGranted]);
+
+  const pay = async () => {
+    setHasFailed(false);
+    try {
+      await restore();
+    } catch (error) {
+      logger.warn('[EnergyModal] energy restore failed', error);
+      setHasFailed(true);
+      return;
+    }
+    onRewarded();
+  };
+
+  const adFailure = ad.error ? 'errors.adLoadFailed' : null;
+  return {
+    restore: () => void run(pay),
+    isRestoring: isBusy,
+    isAdBusy: AD_UNDER_WAY.includes(ad.state),
+    failure: hasFailed ? 'errors.energyRestoreFailed' : adFailure,
+  } as const;
+}
