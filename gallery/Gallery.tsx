@@ -19,6 +19,7 @@ import { TYPOGRAPHY } from '@/ui/typography';
 import { ActionSection } from './ActionSection';
 import { FeedbackSection } from './FeedbackSection';
 import { FoundationSection } from './FoundationSection';
+import { MeterSection } from './MeterSection';
 import { PictureSection } from './PictureSection';
 import { WaitingSection } from './WaitingSection';
 
@@ -76,6 +77,7 @@ function Page() {
       <WaitingSection />
       <PictureSection />
       <FeedbackSection />
+      <MeterSection />
       <StatusBar style="auto" />
     </ScrollView>
   );
