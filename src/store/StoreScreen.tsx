@@ -9,12 +9,14 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { toastManager } from '@/ui/toastManager';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { useBusy } from '@/ui/useBusy';
-import { usePayment } from '@/wallet/PaymentProvider';
+import { usePayment, useWallet } from '@/wallet/PaymentProvider';
 
 export function StoreScreen() {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { gemBalance, isDailyGemsClaimable, claimDailyGems } = usePayment();
+  const gemBalance = usePayment((wallet) => wallet.gemBalance);
+  const isDailyGemsClaimable = usePayment((wallet) => wallet.isDailyGemsClaimable);
+  const { claimDailyGems } = useWallet();
   const { isBusy, run } = useBusy();
 
   const claim = async () => {

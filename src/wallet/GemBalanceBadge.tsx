@@ -23,7 +23,8 @@ interface Props {
 
 export function GemBalanceBadge({ style, testID }: Props) {
   const { colors } = useTheme();
-  const { gemBalance, isLoading } = usePayment();
+  const gemBalance = usePayment((wallet) => wallet.gemBalance);
+  const isLoading = usePayment((wallet) => wallet.isLoading);
   const isStoreOpen = useIsStoreOpen();
   const { changes, endChange } = useBalanceChanges(gemBalance, isLoading);
   const part = (name: string) => testID && `${testID}-${name}`;

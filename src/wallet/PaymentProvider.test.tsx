@@ -6,8 +6,14 @@ import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
+import { TestWallet } from '@/testing/TestWallet';
 
-import { getCharacterCreationFreeBalance, PaymentProvider, usePayment } from './PaymentProvider';
+import {
+  getCharacterCreationFreeBalance,
+  PaymentProvider,
+  usePayment,
+  useWallet,
+} from './PaymentProvider';
 import type { UserState } from './types';
 
 const STATE: UserState = {
@@ -167,6 +173,19 @@ test.each([
   await act(() => wallet.current.updateGlobalXp(levelUp, earned));
   expect(wallet.current).toMatchObject(expected);
   expect(wallet.current.globalXpProgress).toMatchObject({ progress_percent });
+});
+
+test('ten gains of XP draw who shows XP ten times, and nobody else', async () => {
+  const wallet = new TestWallet();
+  const readers = [
+    jest.fn(() => usePayment((state) => state.globalXp)),
+    jest.fn(() => usePayment((state) => state.gemBalance)),
+    jest.fn(() => useWallet().refreshUserState),
+  ];
+  for (const reader of readers) await renderHook<unknown, void>(reader, providers({ wallet }));
+  readers.forEach((reader) => reader.mockClear());
+  for (let gain = 0; gain < 10; gain++) await act(() => wallet.updateGlobalXp(null, 5));
+  expect(readers.map((reader) => reader.mock.calls.length)).toEqual([10, 0, 0]);
 });
 
 test('the daily check-in opens when its time comes', async () => {

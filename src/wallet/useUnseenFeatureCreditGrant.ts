@@ -12,8 +12,8 @@ import { usePayment } from './PaymentProvider';
  * empty wallet that hasn't loaded yet says nothing about what the user has used up.
  */
 export function useUnseenFeatureCreditGrant(surface: string, featureType: string) {
-  const { featureCredits, hasLoaded } = usePayment();
-  const balance = getFreeBalance(featureCredits, featureType);
+  const hasLoaded = usePayment((wallet) => wallet.hasLoaded);
+  const balance = usePayment((wallet) => getFreeBalance(wallet.featureCredits, featureType));
   const key = `${STORAGE_KEYS.LAST_SEEN_FEATURE_CREDIT_BALANCE}:${surface}:${featureType}`;
   const [seen, setSeen] = useState<{ key: string; balance: number } | null>(null);
   const lastSeen = seen?.key === key ? seen.balance : null;

@@ -5,7 +5,7 @@ import { useOtaUpdateGate } from '@/core/otaGate';
 import { useNotificationPermissionSync } from '@/notifications/useNotificationPermissionSync';
 import { usePushNotifications } from '@/notifications/usePushNotifications';
 import { useAppForeground } from '@/ui/useAppForeground';
-import { usePayment } from '@/wallet/PaymentProvider';
+import { useWallet } from '@/wallet/PaymentProvider';
 
 import { UpdateCheckOverlay } from '../overlays/UpdateCheckOverlay';
 
@@ -17,7 +17,7 @@ import { useReturningUserPrimer } from './useReturningUserPrimer';
 export function MainTabs() {
   const updatePhase = useOtaUpdateGate();
   const refreshUnreadCount = useMessages((messages) => messages.refreshUnreadCount);
-  const { refreshUserState } = usePayment();
+  const { refreshUserState } = useWallet();
 
   useNotificationPermissionSync();
   usePushNotifications({

@@ -31,7 +31,7 @@ export function TabNavigator() {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { isWide } = useLayoutMode();
-  const { isDailyCheckInClaimable } = usePayment();
+  const isDailyCheckInClaimable = usePayment((wallet) => wallet.isDailyCheckInClaimable);
   const { news, markExploreSeen } = useTabNews();
 
   const tabBarStyle = {

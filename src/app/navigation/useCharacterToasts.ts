@@ -5,13 +5,13 @@ import { navigationService } from '@/core/navigation';
 import type { ChatDetailParams } from '@/core/navigation.types';
 import { translator } from '@/i18n/translator';
 import { toastManager } from '@/ui/toastManager';
-import { usePayment } from '@/wallet/PaymentProvider';
+import { useWallet } from '@/wallet/PaymentProvider';
 
 /** Tells of new messages and finished photos, except in the chat that is open. */
 export function useCharacterToasts(): void {
   const onNewUnreadMessage = useMessages((messages) => messages.onNewUnreadMessage);
   const onPhotoReady = useMessages((messages) => messages.onPhotoReady);
-  const { refreshUserState } = usePayment();
+  const { refreshUserState } = useWallet();
 
   useEffect(
     () =>

@@ -9,7 +9,8 @@ export type TabNews = ReturnType<typeof useTabNews>['news'];
 export function useTabNews() {
   const totalUnreadCount = useMessages((messages) => messages.totalUnreadCount);
   const hasUnseenProfileContent = useNotifications((centre) => centre.hasUnseenProfileContent);
-  const { isDailyGemsClaimable, isDailyCheckInClaimable } = usePayment();
+  const isDailyGemsClaimable = usePayment((wallet) => wallet.isDailyGemsClaimable);
+  const isDailyCheckInClaimable = usePayment((wallet) => wallet.isDailyCheckInClaimable);
   const freeCreation = useUnseenFeatureCreditGrant('explore', 'character_creation');
   return {
     news: {
