@@ -9,7 +9,14 @@ jest.mock('@react-native-google-signin/google-signin', () => ({
   statusCodes: { IN_PROGRESS: 'ASYNC_OP_IN_PROGRESS' },
 }));
 
-const signIn = jest.mocked(GoogleSignin.signIn);
+const { signIn, configure, signOut } = jest.mocked(GoogleSignin);
+
+beforeEach(() =>
+  signOut.mockImplementation(async () => {
+    if (configure.mock.calls.length === 0) throw new Error('apiClient is null');
+    return null;
+  }),
+);
 
 test('the phone names a closed chooser and a running sign-in as the app knows them', async () => {
   signIn.mockResolvedValueOnce({ type: 'cancelled', data: null });
@@ -23,10 +30,5 @@ test('the phone names a closed chooser and a running sign-in as the app knows th
 });
 
 test('an account of an earlier run can be signed out', async () => {
-  const { configure, signOut } = jest.mocked(GoogleSignin);
-  signOut.mockImplementation(async () => {
-    if (configure.mock.calls.length === 0) throw new Error('apiClient is null');
-    return null;
-  });
   await googleAccounts.signOut();
 });

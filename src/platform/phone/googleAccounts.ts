@@ -18,6 +18,8 @@ export const googleAccounts: GoogleSignIn = {
   },
   async signIn() {
     const { GoogleSignin, isErrorWithCode, statusCodes } = load();
+    // Google would take the last account again without asking, also one that our server has refused.
+    await GoogleSignin.signOut().catch(() => {});
     const result = await GoogleSignin.signIn().catch((error: unknown) => {
       // Android names this state differently.
       const inProgress = isErrorWithCode(error) && error.code === statusCodes.IN_PROGRESS;
