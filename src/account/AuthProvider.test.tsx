@@ -5,12 +5,14 @@ import { Alert } from 'react-native';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { AuthService } from '@/api/authService';
 import { CONFIG } from '@/api/config';
+import { playerKeys } from '@/api/playerKeys';
 import { StorageService } from '@/api/storage';
 import { TokenRefreshService } from '@/api/tokenRefresh';
 import { foregroundCoordinator } from '@/core/foreground';
 import { googleSignIn } from '@/platform/googleSignIn';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { fakeNetwork, pathsOf } from '@/testing/fakeNetwork';
+import { finish } from '@/testing/clock';
+import { fakeNetwork, pathsOf, silence } from '@/testing/fakeNetwork';
 
 import { AuthProvider, useAuth, useFeatureFlag } from './AuthProvider';
 
@@ -24,6 +26,8 @@ const reply = {
   user: anna,
   flags: { FAST: true },
 };
+
+const { DRAFT } = playerKeys('test', { DRAFT: '@draft' });
 
 let changePushToken: (token: string) => void;
 const notifications = {
@@ -49,7 +53,7 @@ async function startApp() {
   return result;
 }
 
-function serve(answer: (path: string) => Response = () => Response.json({})) {
+function serve(answer: (path: string) => Response | Promise<Response> = () => Response.json({})) {
   return fakeNetwork({ [CONFIG.API_BASE_URL]: ({ url }) => answer(new URL(url).pathname) });
 }
 
@@ -62,10 +66,12 @@ afterAll(() => subscriptions.forEach((unsubscribe) => unsubscribe()));
 
 beforeEach(() => {
   events = [];
+  notifications.clearUserNotificationState.mockClear();
   sandboxDevice.reports.length = 0;
   AuthEventEmitter.resetDebounce();
 });
 afterEach(async () => {
+  jest.useRealTimers();
   TokenRefreshService.stopBackgroundRefresh();
   await StorageService.clearAuth('test');
   await keyValueStore.removeMany(await keyValueStore.allKeys());
@@ -79,7 +85,7 @@ test('a stored session is there again, with its flags, its push token and its si
 
   expect(app.current).toMatchObject({ isAuthenticated: true, user: anna, fast: true });
   expect(events).toEqual(['success']);
-  expect(AuthService.getAbortSignal()?.aborted).toBe(false);
+  expect(AuthService.getAbortSignal().aborted).toBe(false);
   await waitFor(() =>
     expect(pathsOf(requests).sort()).toEqual(['/api/app/open', '/api/push/register']),
   );
@@ -104,7 +110,7 @@ test('signing out tells the server in order, clears the device, then warns', asy
   expectConsoleError(/Backend logout failed/);
   await StorageService.saveAuthToken(reply);
   await StorageService.saveFcmToken('push-1');
-  await keyValueStore.set('@onboarding_state', '{}');
+  await StorageService.set(DRAFT, '{}');
   const requests = serve((path) =>
     Response.json({}, { status: path.endsWith('logout') ? 503 : 200 }),
   );
@@ -122,7 +128,7 @@ test('signing out tells the server in order, clears the device, then warns', asy
   expect(notifications.clearUserNotificationState).toHaveBeenCalledWith('anna');
   expect(app.current).toMatchObject({ isAuthenticated: false, user: null, flags: {} });
   expect(await StorageService.getRefreshToken()).toBeNull();
-  expect(await keyValueStore.get('@onboarding_state')).toBeNull();
+  expect(await StorageService.get(DRAFT)).toBeNull();
   expect(await StorageService.getFcmToken()).toBe('push-1');
   expect(events).toEqual(['success', 'cleared']);
   expect(alert).toHaveBeenCalledTimes(1);
@@ -144,6 +150,33 @@ test('a sign-out goes on when one of its steps fails', async () => {
   expect(app.current.isAuthenticated).toBe(false);
   expect(await StorageService.getRefreshToken()).toBeNull();
   expect(alert.mock.calls[0]![0]).toBe('Logout Error');
+});
+
+test('a silent connection holds a sign-out up for seconds, not for minutes', async () => {
+  expectConsoleError(/Backend logout failed/);
+  await StorageService.saveAuthToken(reply);
+  await StorageService.saveFcmToken('push-1');
+  serve(silence);
+  const app = await startApp();
+  jest
+    .spyOn(Alert, 'alert')
+    .mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.());
+  jest.useFakeTimers();
+  const start = Date.now();
+  await act(() => finish(app.current.logout()));
+  expect(Date.now() - start).toBeLessThan(11_000);
+  expect(app.current.isAuthenticated).toBe(false);
+});
+
+test('a session that the server ends leaves neither reminders nor records on the phone', async () => {
+  await StorageService.saveAuthToken(reply);
+  await StorageService.set(DRAFT, '{}');
+  serve(() => Response.json({ code: 'USER_NOT_FOUND' }, { status: 404 }));
+  const { result } = await renderHook(useAuth, { wrapper });
+  await waitFor(() => expect(events).toContain('cleared'));
+  expect(result.current.isAuthenticated).toBe(false);
+  expect(notifications.clearUserNotificationState).toHaveBeenCalledWith('anna');
+  expect(await StorageService.get(DRAFT)).toBeNull();
 });
 
 test('signing in says who it is, and why it failed', async () => {

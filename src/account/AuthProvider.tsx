@@ -4,6 +4,7 @@ import {
   useContext,
   useEffect,
   useMemo,
+  useRef,
   useState,
   type ReactNode,
 } from 'react';
@@ -20,15 +21,14 @@ import type { FeatureFlags, UserAccount } from '@/api/types';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { onForeground as countReviewSession } from '@/core/reviewGate';
-import { showAlert } from '@/ui/alerts';
 
 import { markAppClose, markAppOpen } from './session/appReports';
 import {
-  cleanupPushNotifications,
   handlePushTokenChange,
   registerForPushNotificationsIfPermitted,
   type SessionNotifications,
 } from './session/pushRegistration';
+import { signOut } from './session/signOut';
 import { useConnectivity } from './session/useConnectivity';
 
 export type { SessionNotifications };
@@ -70,10 +70,13 @@ export function AuthProvider({ notifications, children }: Props) {
     useConnectivity();
   const tracking = usePostHogTracking();
   const isAuthenticated = session !== null;
+  // Not read from the state: the server may end a session before React has drawn it.
+  const lastUserId = useRef<string>(undefined);
 
   const restoreSession = useCallback(async () => {
     await StorageService.replayPendingSecureWrites();
     const auth = await StorageService.getAuth();
+    lastUserId.current = auth?.user?.user_id;
     setSession(auth && { user: auth.user ?? null, flags: auth.flags });
     if (auth) await resumeSession(auth.user, notifications);
     setIsLoading(false);
@@ -92,6 +95,7 @@ export function AuthProvider({ notifications, children }: Props) {
         flags = NO_FLAGS,
         is_new_user,
       } = await AuthService.authenticateWithGoogle();
+      lastUserId.current = user?.user_id;
       setSession({ user, flags });
       clearConnectivityError();
       await startServices(user);
@@ -109,54 +113,36 @@ export function AuthProvider({ notifications, children }: Props) {
     }
   }, [tracking, clearConnectivityError]);
 
-  const userId = session?.user?.user_id;
-  const logout = useCallback(
-    async (allDevices = false) => {
-      let failed = false;
-      const attempt = async (step: () => void | Promise<void>) => {
-        try {
-          await step();
-        } catch (error) {
-          failed = true;
-          logger.error('Logout failed:', error);
-        }
-      };
-      await attempt(() => trackingDispatcher.clearUserId());
-      await attempt(() => tracking.resetOnLogout());
-      // Needs the session that ends below.
-      await attempt(cleanupPushNotifications);
-      if (userId) await attempt(() => notifications.clearUserNotificationState(userId));
-      await attempt(() => StorageService.clearOnboardingData());
-      const { needsUserNotification, warning } = await AuthService.logout(allDevices);
-      setSession(null);
-      AuthEventEmitter.emitAuthCleared();
-      APIService.cleanup();
+  const clearReminders = useCallback(async () => {
+    if (lastUserId.current) await notifications.clearUserNotificationState(lastUserId.current);
+  }, [notifications]);
 
-      if (failed) {
-        await showAlert(
-          'Logout Error',
-          'Logout encountered errors. Your local session has been cleared.',
-        );
-      } else if (needsUserNotification && warning) {
-        await showAlert('Logout Warning', warning);
-      }
-    },
-    [tracking, notifications, userId],
+  const logout = useCallback(
+    (allDevices = false) =>
+      signOut({
+        allDevices,
+        resetAnalytics: tracking.resetOnLogout,
+        clearReminders,
+        showSignedOut: () => setSession(null),
+      }),
+    [tracking, clearReminders],
   );
 
   useEffect(() => {
     const subscriptions = [
+      // The server ends sessions too, and then nobody has signed out.
       AuthEventEmitter.onAuthCleared(() => {
         setSession(null);
-        AuthService.abortRequests();
         APIService.cleanup();
+        void StorageService.clearPlayerData();
+        void clearReminders();
       }),
       AuthEventEmitter.onFlagsUpdated((flags) =>
         setSession((current) => current && { ...current, flags }),
       ),
     ];
     return () => subscriptions.forEach((unsubscribe) => unsubscribe());
-  }, []);
+  }, [clearReminders]);
 
   useEffect(() => {
     // eslint-disable-next-line react-hooks/set-state-in-effect -- only after the storage has answered
@@ -213,7 +199,6 @@ async function resumeSession(
   user: UserAccount | null,
   notifications: SessionNotifications,
 ): Promise<void> {
-  AuthService.resumeSession();
   void StorageService.upgradeKeychainAccessibilityIfNeeded();
   try {
     await startServices(user);

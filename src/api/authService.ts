@@ -1,4 +1,5 @@
 import { logger } from '@/core/logger';
+import { withTimeLimit } from '@/core/timeLimit';
 import { translator } from '@/i18n/translator';
 import { googleSignIn } from '@/platform/googleSignIn';
 
@@ -41,7 +42,6 @@ const SIGN_IN_FAILURES: Record<string, string | undefined> = {
 /** Signs the user in and out. */
 class GoogleAuthService {
   private initialized = false;
-  private abortController: AbortController | null = null;
 
   /** Fails with a message that may be shown. */
   async authenticateWithGoogle(): Promise<AuthResponse> {
@@ -51,9 +51,10 @@ class GoogleAuthService {
       await googleSignIn.signIn();
       const idToken = await googleSignIn.getIdToken();
       if (!idToken) throw new Error('Failed to get id_token from Google Sign-In');
-      const reply = await exchangeIdToken(idToken);
+      const reply = await withTimeLimit(CONFIG.API_TIMEOUT_DEFAULT, (timeIsUp) =>
+        exchangeIdToken(idToken, timeIsUp),
+      );
       await StorageService.saveAuthToken(reply);
-      this.abortController = new AbortController();
       AuthEventEmitter.resetDebounce();
       TokenRefreshService.startBackgroundRefresh();
       return reply;
@@ -65,7 +66,7 @@ class GoogleAuthService {
 
   /** Never fails. On the device the session ends whatever the server says. */
   async logout(allDevices = false): Promise<LogoutResult> {
-    this.abortRequests();
+    StorageService.renewSessionSignal();
     const warning = await revokeSession(allDevices);
     TokenRefreshService.stopBackgroundRefresh();
     const cleared = await clearSession();
@@ -77,18 +78,8 @@ class GoogleAuthService {
   }
 
   /** Every request of the API client carries it, so that none outlives its session. */
-  getAbortSignal(): AbortSignal | undefined {
-    return this.abortController?.signal;
-  }
-
-  /** For a session that was found on the device. A new sign-in does it by itself. */
-  resumeSession(): void {
-    this.abortController ??= new AbortController();
-  }
-
-  abortRequests(): void {
-    this.abortController?.abort();
-    this.abortController = null;
+  getAbortSignal(): AbortSignal {
+    return StorageService.sessionSignal;
   }
 
   isAuthenticated(): Promise<boolean> {
@@ -113,17 +104,20 @@ class GoogleAuthService {
   }
 }
 
-async function exchangeIdToken(idToken: string): Promise<AuthResponse> {
-  const reply = await apiFetch(API_ENDPOINTS.AUTH.GOOGLE_SIGNIN, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ id_token: idToken, client_info: await collectClientInfo() }),
-  });
-  const body = await reply.json().catch(() => null);
-  if (!reply.ok || !body) {
+async function exchangeIdToken(idToken: string, timeIsUp: AbortSignal): Promise<AuthResponse> {
+  try {
+    const reply = await apiFetch(API_ENDPOINTS.AUTH.GOOGLE_SIGNIN, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ id_token: idToken, client_info: await collectClientInfo() }),
+      signal: timeIsUp,
+    });
+    const body = await reply.json().catch(() => null);
+    if (reply.ok && body) return body;
     throw new Error(sanitizeErrorMessage(body?.detail, 'Authentication failed'));
+  } catch (error) {
+    throw timeIsUp.aborted ? new Error(translator.t('errors.network')) : error;
   }
-  return body;
 }
 
 function signInMessage(error: unknown): string {
@@ -136,23 +130,42 @@ function signInMessage(error: unknown): string {
 
 /** Returns what the user should know when the server's side of the session may live on. */
 async function revokeSession(allDevices: boolean): Promise<string | undefined> {
+  await StorageService.takeTokensOfOtherTab();
   const refreshToken = await StorageService.getRefreshToken();
   if (!refreshToken) return undefined;
   const accessToken = await StorageService.getAccessToken();
   try {
-    await authClient.post(
-      API_ENDPOINTS.AUTH.LOGOUT,
-      allDevices ? { all_devices: true } : { refresh_token: refreshToken },
-      { timeout: LOGOUT_TIMEOUT_MS, headers: { Authorization: `Bearer ${accessToken}` } },
-    );
+    if (allDevices) await revokeEverywhere(accessToken, refreshToken);
+    else await revoke({ refresh_token: refreshToken }, accessToken);
     return undefined;
   } catch (error) {
     logger.error('Backend logout failed:', error);
-    // The server has already forgotten these tokens.
-    if (isUnauthorized(error)) return undefined;
+    // The server has already forgotten these tokens, which says nothing of other devices.
+    if (isUnauthorized(error) && !allDevices) return undefined;
     return isTransient(error) ? WARNINGS.unreachable : WARNINGS.refused;
   }
 }
+
+async function revokeEverywhere(accessToken: string | null, refreshToken: string): Promise<void> {
+  try {
+    await revoke({ all_devices: true }, accessToken);
+  } catch (error) {
+    if (!isUnauthorized(error)) throw error;
+    // The access token may merely have expired. The refresher would try for minutes.
+    const { data } = await authClient.post<AuthResponse>(
+      API_ENDPOINTS.AUTH.REFRESH,
+      { refresh_token: refreshToken },
+      { timeout: LOGOUT_TIMEOUT_MS },
+    );
+    await revoke({ all_devices: true }, data.access_token);
+  }
+}
+
+const revoke = (what: object, accessToken: string | null) =>
+  authClient.post(API_ENDPOINTS.AUTH.LOGOUT, what, {
+    timeout: LOGOUT_TIMEOUT_MS,
+    headers: { Authorization: `Bearer ${accessToken}` },
+  });
 
 /** A failed deletion is tried once more; it counts as a failure all the same. */
 async function clearSession(): Promise<boolean> {

@@ -1,5 +1,6 @@
 import { hasElapsed } from '@/core/hasElapsed';
 import { logger } from '@/core/logger';
+import { withTimeLimit } from '@/core/timeLimit';
 
 import { CONFIG } from './config';
 import { isDnsFailureError, isFetchNetworkError } from './failures';
@@ -79,15 +80,13 @@ export const isServerReply = (contentType: unknown): boolean =>
   typeof contentType === 'string' && contentType.includes('application/json');
 
 async function isHealthy(origin: string): Promise<boolean> {
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), CONFIG.API_TIMEOUT_SHORT);
   try {
-    const reply = await fetch(`${origin}/health`, { signal: controller.signal });
+    const reply = await withTimeLimit(CONFIG.API_TIMEOUT_SHORT, (signal) =>
+      fetch(`${origin}/health`, { signal }),
+    );
     return reply.ok && isServerReply(reply.headers.get('content-type'));
   } catch {
     return false;
-  } finally {
-    clearTimeout(timer);
   }
 }
 

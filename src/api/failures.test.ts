@@ -14,7 +14,7 @@ const session = {
   getValidAccessToken: async () => 'token',
   renewAccessToken: async () => 'token',
   allowsGzip: async () => false,
-  getAbortSignal: () => undefined,
+  getAbortSignal: () => new AbortController().signal,
   endForGoneAccount: async () => {},
 };
 const origins = new Failover(SERVER, []);

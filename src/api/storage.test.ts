@@ -22,6 +22,22 @@ test('what was found is remembered, what was missing is looked for again', async
   expect(await StorageService.get('@note')).toBe('first');
 });
 
+test.each([
+  ['set', () => StorageService.set('@raced', 'new'), 'new'],
+  ['remove', () => StorageService.remove('@raced'), null],
+])('a slow read brings back nothing that a %s has replaced', async (_, change, value) => {
+  StorageService.invalidateCache('@raced');
+  let answer = (_: string) => {};
+  jest
+    .spyOn(keyValueStore, 'get')
+    .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  const slow = StorageService.get('@raced');
+  await change();
+  answer('old');
+  await slow;
+  expect(await StorageService.get('@raced')).toBe(value);
+});
+
 test('unreadable developer settings are the default ones', async () => {
   expectConsoleError(/Failed to get developer settings:/);
   await StorageService.saveDeveloperSettings({ suggestReplyEnabled: true });

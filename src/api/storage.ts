@@ -1,6 +1,7 @@
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
 
+import { declaredPlayerKeys } from './playerKeys';
 import { STORAGE_KEYS } from './session/storageKeys';
 import { StoredSession } from './session/storedSession';
 
@@ -10,13 +11,15 @@ export interface DeveloperSettings {
   suggestReplyEnabled: boolean;
 }
 
-/** Written by onboarding, which starts afresh without them. */
-const ONBOARDING_KEYS = ['@onboarding_state', '@onboarding_sync_queue', '@pending_deep_link'];
-
 class Storage extends StoredSession {
+  /** Removes what any subsystem keeps of the player. */
+  clearPlayerData(): Promise<void> {
+    return attempt('clear player data', undefined, () => this.removeMany(declaredPlayerKeys()));
+  }
+
   clearOnboardingData(): Promise<void> {
     return attempt('clear onboarding data', undefined, () =>
-      keyValueStore.removeMany(ONBOARDING_KEYS),
+      this.removeMany(declaredPlayerKeys('onboarding')),
     );
   }
 

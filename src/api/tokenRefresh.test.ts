@@ -1,7 +1,9 @@
 import { keyValueStore } from '@/platform/keyValueStore';
+import { secureStore } from '@/platform/secureStore';
 import { finish } from '@/testing/clock';
 
 import { AuthEventEmitter } from './authEvents';
+import { STORAGE_KEYS } from './session/storageKeys';
 import { StoredSession } from './session/storedSession';
 import { TokenRefresher } from './tokenRefresh';
 import type { AuthResponse, FeatureFlags } from './types';
@@ -133,6 +135,50 @@ test('a token refused because newer ones came meanwhile ends nothing', async () 
   });
   expect(await finish(refresher.refreshToken())).toMatchObject({ access_token: 'newer-access' });
   expect(events).toEqual([]);
+});
+
+describe('a second tab', () => {
+  const otherTab = () => new StoredSession();
+
+  test('that has refreshed leaves its token for this one', async () => {
+    await finish(otherTab().updateTokens(tokens('tab')));
+    server.mockResolvedValue(tokens('new'));
+    await finish(refresher.refreshToken());
+    expect(server.mock.calls).toEqual([['tab-refresh']]);
+  });
+
+  test('that refreshes at the same moment signs nobody out', async () => {
+    expectConsoleError(/Token refresh failed/);
+    server.mockImplementation(async () => {
+      setTimeout(() => void secureStore.set(STORAGE_KEYS.REFRESH_TOKEN, 'tab-refresh'), 50);
+      throw refusal(401, 'TOKEN_INVALID');
+    });
+    expect(await finish(refresher.refreshToken())).toMatchObject({ refresh_token: 'tab-refresh' });
+    expect(events).toEqual([]);
+  });
+
+  test('with another account lends this one no token', async () => {
+    const user = { user_id: 'ben', email: '', created_at: '' };
+    await finish(otherTab().saveAuthToken(tokens('ben', { user })));
+    server.mockResolvedValue(tokens('new'));
+    await finish(refresher.refreshToken());
+    expect(server.mock.calls).toEqual([['anna-refresh']]);
+  });
+});
+
+test('a token that could be stored nowhere is newer than the stored one', async () => {
+  expectConsoleError(
+    /Failed to copy the pending/,
+    /secure write failed/,
+    /Failed to update tokens/,
+  );
+  jest.spyOn(secureStore, 'set').mockRejectedValue(new Error('Busy'));
+  jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('Full'));
+  await expect(finish(storage.updateTokens(tokens('unsaved')))).rejects.toThrow();
+  jest.restoreAllMocks();
+  server.mockResolvedValue(tokens('new'));
+  await finish(refresher.refreshToken());
+  expect(server.mock.calls).toEqual([['unsaved-refresh']]);
 });
 
 test('the token is renewed five minutes before it expires, again and again', async () => {

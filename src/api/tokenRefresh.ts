@@ -19,6 +19,8 @@ const BASE_DELAY_MS = 1000;
 const MIN_REFRESH_INTERVAL_MS = 5000;
 /** Lifetime told with tokens that were already stored. */
 const DEFAULT_TOKEN_EXPIRY_SECONDS = 1800;
+/** Two tabs refresh at the same moment, and the winner takes a little to store its tokens. */
+const OTHER_TAB_MS = 500;
 const REJECTED = ['TOKEN_INVALID', 'USER_INACTIVE'];
 
 /** Storage failures have neither code nor response: the connection may be at fault as well. */
@@ -29,7 +31,7 @@ type Failure = Partial<AxiosError<{ code?: unknown } | null>>;
  * server's refusal does. A refresh that outlives its session changes nothing.
  */
 export class TokenRefresher {
-  private refreshing: { session: number; result: Promise<AuthResponse> } | null = null;
+  private refreshing: { session: AbortSignal; result: Promise<AuthResponse> } | null = null;
   private backgroundIntervalId?: ReturnType<typeof setInterval>;
   private proactiveTimeoutId?: ReturnType<typeof setTimeout>;
   private isStopped = false;
@@ -42,11 +44,12 @@ export class TokenRefresher {
 
   /** One refresh at a time: whoever asks meanwhile gets its outcome. */
   async refreshToken(): Promise<AuthResponse> {
+    const session = this.storage.sessionSignal;
     if (!hasElapsed(MIN_REFRESH_INTERVAL_MS, this.lastSuccessfulRefresh)) {
       const stored = await this.readStoredTokens();
       if (stored) return stored;
     }
-    const session = this.storage.sessionNumber;
+    this.assertNotOver(session);
     if (this.refreshing?.session !== session) {
       const result = this.performTokenRefresh(session).finally(() => {
         if (this.refreshing?.result === result) this.refreshing = null;
@@ -95,7 +98,7 @@ export class TokenRefresher {
 
   /** Refreshes shortly before the token expires, so that no request has to wait for it. */
   async scheduleProactiveRefresh(): Promise<void> {
-    const session = this.storage.sessionNumber;
+    const session = this.storage.sessionSignal;
     const auth = await this.storage.getAuth();
     if (!auth || this.isOver(session)) return;
     clearTimeout(this.proactiveTimeoutId);
@@ -115,10 +118,11 @@ export class TokenRefresher {
     }
   }
 
-  private async performTokenRefresh(session: number): Promise<AuthResponse> {
+  private async performTokenRefresh(session: AbortSignal): Promise<AuthResponse> {
     for (let retries = 0; ; retries++) {
-      this.assertNotOver(session);
+      await this.storage.takeTokensOfOtherTab();
       const refreshToken = await this.storage.getRefreshToken();
+      this.assertNotOver(session);
       try {
         if (!refreshToken) throw new Error('No refresh token available');
         const reply = await this.requestTokens(refreshToken);
@@ -156,10 +160,12 @@ export class TokenRefresher {
   }
 
   private async recoverFromRefusal(
-    session: number,
+    session: AbortSignal,
     refusedToken: string | null,
     failure: Failure,
   ): Promise<AuthResponse> {
+    await this.delay(OTHER_TAB_MS);
+    await this.storage.takeTokensOfOtherTab();
     // Switching personas brings new tokens too, and makes the one just sent invalid.
     const stored = await this.readStoredTokens();
     this.assertNotOver(session);
@@ -190,11 +196,11 @@ export class TokenRefresher {
     };
   }
 
-  private isOver(session: number): boolean {
-    return this.isStopped || session !== this.storage.sessionNumber;
+  private isOver(session: AbortSignal): boolean {
+    return this.isStopped || session.aborted;
   }
 
-  private assertNotOver(session: number): void {
+  private assertNotOver(session: AbortSignal): void {
     if (this.isOver(session)) throw new Error('Token refresh aborted - logout in progress');
   }
 

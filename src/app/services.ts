@@ -1,3 +1,6 @@
+// The files that declare a player's storage keys: a sign-out must find them all, used or not.
+import '@/onboarding/constants';
+
 import { hydrateLaunchedLanguages } from '@/account/launchedLanguages';
 import {
   appsFlyerProvider,

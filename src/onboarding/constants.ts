@@ -1,3 +1,5 @@
+import { playerKeys } from '@/api/playerKeys';
+
 import type { Gender, OnboardingData, OnboardingState, OnboardingStep } from './types';
 
 export const STEP_SEQUENCE: readonly OnboardingStep[] = [
@@ -10,12 +12,11 @@ export const STEP_SEQUENCE: readonly OnboardingStep[] = [
 ];
 export const AVAILABLE_GENDERS: readonly Gender[] = ['male', 'female', 'non-binary'];
 
-/** Also known to the session's storage, which removes them at sign-out. */
-export const STORAGE_KEYS = {
+export const STORAGE_KEYS = playerKeys('onboarding', {
   ONBOARDING_STATE: '@onboarding_state',
   SYNC_QUEUE: '@onboarding_sync_queue',
   PENDING_DEEP_LINK: '@pending_deep_link',
-};
+});
 
 export const TOAST_DURATION_MS = 3000;
 /** The server grants them; the welcome gift only names them. */

@@ -1,5 +1,6 @@
 import { CONFIG } from '@/api/config';
 import { stripQueryStrings } from '@/core/diagnostics';
+import { withTimeLimit } from '@/core/timeLimit';
 import { network } from '@/platform/network';
 import { productAnalytics } from '@/platform/productAnalytics';
 
@@ -82,7 +83,7 @@ export async function probeImageFailure(url: string): Promise<void> {
   if (probed.has(host)) return;
   probed.add(host);
 
-  const answer = await withTimeLimit((signal) =>
+  const answer = await withTimeLimit(TIME_LIMIT, (signal) =>
     timedFetch(url, 'HEAD', signal, /certificate|ssl/),
   );
   const header = (name: string) => answer.response?.headers.get(name) ?? null;
@@ -124,7 +125,7 @@ export async function probeCfTraceWithApiControl(host: string): Promise<void> {
   traced.add(host);
 
   const apiHost = publicApiHost();
-  const [image, api] = await withTimeLimit((signal) =>
+  const [image, api] = await withTimeLimit(TIME_LIMIT, (signal) =>
     Promise.all([
       fetchTrace(host, signal),
       apiHost && apiHost !== host ? fetchTrace(apiHost, signal) : null,
@@ -190,16 +191,6 @@ async function timedFetch(url: string, method: string, signal: AbortSignal, tlsS
 function failureStatus(message: string, tlsSigns: RegExp): string {
   if (tlsSigns.test(message)) return 'tls_failure';
   return message.includes('host') ? 'dns_failure' : 'network_failure';
-}
-
-async function withTimeLimit<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T> {
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), TIME_LIMIT);
-  try {
-    return await work(abort.signal);
-  } finally {
-    clearTimeout(timer);
-  }
 }
 
 /** Messages of failed requests quote the address, and with it the token. */

@@ -2,6 +2,7 @@ import { gunzipSync } from 'node:zlib';
 
 import { AxiosError } from 'axios';
 
+import { pass } from '@/testing/clock';
 import { fakeNetwork, pathsOf, silence } from '@/testing/fakeNetwork';
 
 import { AuthEventEmitter } from '../authEvents';
@@ -16,11 +17,12 @@ const FALLBACK = 'https://b.test';
 
 /** A session whose token the server takes for good until the test says otherwise. */
 function fakeSession(changes: Partial<ClientSession> = {}): ClientSession {
+  const { signal } = new AbortController();
   return {
     getValidAccessToken: async () => 'token-1',
     renewAccessToken: async () => 'token-2',
     allowsGzip: async () => false,
-    getAbortSignal: () => undefined,
+    getAbortSignal: () => signal,
     endForGoneAccount: async () => {},
     ...changes,
   };
@@ -110,6 +112,27 @@ describe('a refused token', () => {
     finishRefresh('token-of-somebody-else');
     await failure;
     expect(requests).toHaveLength(1);
+  });
+
+  test('of the next session does not wait for the refresh of the last one', async () => {
+    let session = new AbortController();
+    const renewAccessToken = jest.fn(async () => 'token-2').mockImplementationOnce(silence);
+    const client = startClient({
+      getAbortSignal: () => session.signal,
+      getValidAccessToken: async () => null,
+      renewAccessToken,
+    });
+    fakeNetwork({
+      [SERVER]: (request) => (tokenOf(request) ? Response.json('ok') : unauthorized()),
+    });
+    void client.get('/anna');
+    await pass(0);
+    session.abort();
+    session = new AbortController();
+    const heard = jest.fn();
+    void client.get('/ben').then(heard);
+    await pass(0);
+    expect(heard).toHaveBeenCalledWith('ok');
   });
 });
 

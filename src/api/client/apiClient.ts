@@ -32,8 +32,8 @@ interface ConditionalOptions extends RequestOptions {
 export class ApiClient {
   private readonly http: AxiosInstance;
   private etagCache = new EtagCache();
-  private isRefreshing = false;
-  private failedQueue: WaitingRequest[] = [];
+  /** The refresh under way. The next session doesn't wait for that of the last one. */
+  private refreshing: { session: AbortSignal; failedQueue: WaitingRequest[] } | null = null;
 
   constructor(
     private readonly session: ClientSession,
@@ -45,7 +45,7 @@ export class ApiClient {
   }
 
   /** Fires when the present user signs out. */
-  get sessionSignal(): AbortSignal | undefined {
+  get sessionSignal(): AbortSignal {
     return this.session.getAbortSignal();
   }
 
@@ -111,10 +111,10 @@ export class ApiClient {
    * must never go out in the name of the next.
    */
   private send<T>({ signal, ...options }: RequestOptions): Promise<AxiosResponse<T>> {
-    const signals = [signal, this.sessionSignal].filter((one) => one !== undefined);
+    const session = this.sessionSignal;
     return this.http.request<T>({
       ...options,
-      signal: signals.length > 1 ? AbortSignal.any(signals) : signals[0],
+      signal: signal ? AbortSignal.any([signal, session]) : session,
     });
   }
 
@@ -133,35 +133,29 @@ export class ApiClient {
     }
     if (response?.status !== 401 || !request || request._retry) throw handleError(failure);
 
-    if (this.isRefreshing) {
-      return new Promise((resolve, reject) => {
-        this.failedQueue.push({ request, resolve, reject });
-      });
+    if (this.refreshing?.session === this.sessionSignal) {
+      const { failedQueue } = this.refreshing;
+      return new Promise((resolve, reject) => failedQueue.push({ request, resolve, reject }));
     }
     return this.refreshAndResend(request);
   }
 
   private async refreshAndResend(request: SentRequest): Promise<AxiosResponse> {
     request._retry = true;
-    this.isRefreshing = true;
+    const failedQueue: WaitingRequest[] = [];
+    this.refreshing = { session: this.sessionSignal, failedQueue };
     let token: string | null;
     try {
       token = await this.session.renewAccessToken();
     } catch (failure) {
       logger.error('Reactive token refresh failed:', failure);
-      this.processQueue((waiting) => waiting.reject(failure));
+      failedQueue.forEach((waiting) => waiting.reject(failure));
       throw failure;
     } finally {
-      this.isRefreshing = false;
+      if (this.refreshing?.failedQueue === failedQueue) this.refreshing = null;
     }
-    this.processQueue((waiting) => waiting.resolve(this.resend(waiting.request, token)));
+    failedQueue.forEach((waiting) => waiting.resolve(this.resend(waiting.request, token)));
     return this.resend(request, token);
-  }
-
-  private processQueue(settle: (waiting: WaitingRequest) => void): void {
-    const waiting = this.failedQueue;
-    this.failedQueue = [];
-    waiting.forEach(settle);
   }
 
   private resend(request: SentRequest, token: string | null): Promise<AxiosResponse> {

@@ -5,8 +5,8 @@ export interface ClientSession {
   /** After the server refused the token. Fails when no new one could be had. */
   renewAccessToken(): Promise<string | null>;
   allowsGzip(): Promise<boolean>;
-  /** Fires when the user signs out. */
-  getAbortSignal(): AbortSignal | undefined;
+  /** Stands for the present session, and fires at its end. */
+  getAbortSignal(): AbortSignal;
   /** The server no longer knows the account. */
   endForGoneAccount(): Promise<void>;
 }

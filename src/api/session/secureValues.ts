@@ -20,6 +20,8 @@ const SECURE_KEYS = Object.keys(SECURE_VALUE_POLICIES) as SecureKey[];
  */
 export class SecureValues {
   private readonly journalCipher = new JournalCipher();
+  /** Written in this run, and not taken by the secure store. */
+  private readonly unsaved = new Set<SecureKey>();
 
   constructor(private readonly cache: Map<string, string>) {}
 
@@ -35,17 +37,31 @@ export class SecureValues {
       logger.error(`Failed to copy the pending ${key}:`, error);
     }
     const stored = await writeKeychainWithRetry(key, value);
-    if (stored) await keyValueStore.remove(localKey);
-    return stored;
+    if (!stored) {
+      this.unsaved.add(key);
+      return false;
+    }
+    this.unsaved.delete(key);
+    await keyValueStore.remove(localKey);
+    return true;
+  }
+
+  /** Takes the tokens that somebody else has stored since ours were read. Tells whether there were any. */
+  async takeNewerTokens(): Promise<boolean> {
+    const { ACCESS_TOKEN, REFRESH_TOKEN } = STORAGE_KEYS;
+    if (this.unsaved.size > 0) return false;
+    const refreshToken = await this.readStored(REFRESH_TOKEN);
+    if (!refreshToken || refreshToken === this.cache.get(REFRESH_TOKEN)) return false;
+    const accessToken = await this.readStored(ACCESS_TOKEN);
+    if (!accessToken) return false;
+    this.cache.set(REFRESH_TOKEN, refreshToken).set(ACCESS_TOKEN, accessToken);
+    return true;
   }
 
   async readSecureValue(key: SecureKey): Promise<string | null> {
     const cached = this.cache.get(key);
     if (cached !== undefined) return cached;
-    // A copy is newer than what the secure store holds.
-    const copy = await keyValueStore.get(SECURE_VALUE_POLICIES[key].localKey);
-    const pending = copy === null ? null : await this.journalCipher.decrypt(copy);
-    const value = pending ?? (await readKeychainWithRetry(key));
+    const value = await this.readStored(key);
     if (value !== null) this.cache.set(key, value);
     return value;
   }
@@ -63,5 +79,12 @@ export class SecureValues {
         logger.error(`Failed to read pending secure write for ${key}:`, error);
       }
     }
+  }
+
+  private async readStored(key: SecureKey): Promise<string | null> {
+    // A copy is newer than what the secure store holds.
+    const copy = await keyValueStore.get(SECURE_VALUE_POLICIES[key].localKey);
+    const pending = copy === null ? null : await this.journalCipher.decrypt(copy);
+    return pending ?? readKeychainWithRetry(key);
   }
 }

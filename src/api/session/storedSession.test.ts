@@ -125,7 +125,7 @@ test('a sign-out in the middle of a refresh leaves no token, and a late refresh 
   expectConsoleError(/secure write failed/, /Failed to update tokens/);
   const session = new StoredSession();
   await finish(session.saveAuthToken(reply('anna')));
-  const annasSession = session.sessionNumber;
+  const annasSession = session.sessionSignal;
 
   const set = jest.spyOn(secureStore, 'set').mockRejectedValue(new Error('Busy'));
   const refresh = session.updateTokens(reply('late'), annasSession);

@@ -30,12 +30,22 @@ const READ_FAILURES = {
 export class StoredSession extends CachedStore {
   private readonly secureValues = new SecureValues(this.cache);
   private lastTurn: Promise<unknown> | null = null;
-  private currentSession = 0;
+  private session = new AbortController();
   private keychainUpgradeChecked = false;
 
-  /** Changes with every sign-in and sign-out: what a session began must not touch the next one. */
-  get sessionNumber(): number {
-    return this.currentSession;
+  /**
+   * Stands for the present session, or the time between two, and fires at its end. Work holds on to the
+   * signal that it began with, and so never touches the next session.
+   */
+  get sessionSignal(): AbortSignal {
+    return this.session.signal;
+  }
+
+  /** Cancels what has begun so far. Every sign-in and every clearing does it. */
+  renewSessionSignal(): void {
+    const ended = this.session;
+    this.session = new AbortController();
+    ended.abort();
   }
 
   /** Moves the tokens of an old record into the secure store. Every other use waits for it. */
@@ -48,7 +58,7 @@ export class StoredSession extends CachedStore {
   }
 
   saveAuthToken(reply: AuthResponse): Promise<void> {
-    this.currentSession += 1;
+    this.renewSessionSignal();
     return this.change('Failed to save auth token:', async () => {
       assertHasTokens(reply);
       await this.writeTokens(reply);
@@ -62,12 +72,12 @@ export class StoredSession extends CachedStore {
     });
   }
 
-  updateTokens(reply: AuthResponse, session = this.currentSession): Promise<void> {
+  updateTokens(reply: AuthResponse, session = this.sessionSignal): Promise<void> {
     return this.change('Failed to update tokens:', async () => {
       assertHasTokens(reply);
       const metadata = await this.read(AUTH);
       if (metadata === null) throw new Error('No existing auth data to update');
-      if (session !== this.currentSession) throw new Error('The session is over');
+      if (session.aborted) throw new Error('The session is over');
       await this.writeTokens(reply);
       const stored = parseMetadata(metadata);
       await this.writeMetadata({
@@ -76,6 +86,20 @@ export class StoredSession extends CachedStore {
         active_persona_id: reply.active_persona_id ?? null,
         flags: reply.flags ?? stored.flags ?? {},
       });
+    });
+  }
+
+  /** In a browser, another tab may have refreshed the session, which makes the tokens known here invalid. */
+  takeTokensOfOtherTab(): Promise<void> {
+    return this.inTurn(async () => {
+      try {
+        const [known, stored] = [await this.read(AUTH), await keyValueStore.get(AUTH)];
+        if (known === null || stored === null) return;
+        if (parseMetadata(known).user?.user_id !== parseMetadata(stored).user?.user_id) return;
+        if (await this.secureValues.takeNewerTokens()) this.setCache(AUTH, stored);
+      } catch (error) {
+        logger.warn('Failed to look for newer tokens:', error);
+      }
     });
   }
 
@@ -152,7 +176,7 @@ export class StoredSession extends CachedStore {
   /** Tries to remove everything, then fails with the first failure. */
   clearAuth(reason: string): Promise<void> {
     reportAuthCleared(reason);
-    this.currentSession += 1;
+    this.renewSessionSignal();
     return this.change('Failed to clear auth:', async () => {
       [ACCESS_TOKEN, REFRESH_TOKEN, AUTH].forEach((key) => this.invalidateCache(key));
       const removals = await Promise.allSettled([
