@@ -13,11 +13,11 @@ import {
 import Animated from 'react-native-reanimated';
 
 import { lookOf, type ButtonVariant } from './button/looks';
+import { usePressFeedback } from './button/usePressFeedback';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';
 import { TYPOGRAPHY } from './typography';
-import { usePressScale } from './usePressScale';
 
 export interface ButtonProps {
   title: string;
@@ -34,6 +34,8 @@ export interface ButtonProps {
   /** The title shrinks a little before it takes more lines than these. */
   numberOfLines?: number;
   scaleValue?: number;
+  /** Under the finger it fades to this, and doesn't shrink. */
+  pressedOpacity?: number;
   style?: StyleProp<ViewStyle>;
   /** Its colour is that of the glyph and the spinner too. */
   textStyle?: StyleProp<TextStyle>;
@@ -55,13 +57,14 @@ export function Button({
   disabled = false,
   numberOfLines = 2,
   scaleValue = 0.97,
+  pressedOpacity,
   style,
   textStyle,
   accessibilityLabel = title,
   ...rest
 }: ButtonProps) {
   const { theme, colors } = useTheme();
-  const { scaleStyle, ...pressHandlers } = usePressScale(scaleValue);
+  const { pressStyle, ...pressHandlers } = usePressFeedback(scaleValue, pressedOpacity);
   const { face, ink } = lookOf(variant, colors, theme === 'dark');
   const color = StyleSheet.flatten(textStyle)?.color ?? ink;
   const isSmall = size === 'small';
@@ -83,7 +86,7 @@ export function Button({
         disabled && styles.disabled,
         busy && styles.busy,
         style,
-        scaleStyle,
+        pressStyle,
       ]}
     >
       {variant === 'gradient' && (

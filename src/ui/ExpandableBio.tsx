@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-na
 
 import { SPACING } from './scales';
 import { Text } from './Text';
+import { TYPOGRAPHY } from './typography';
 
 const LONG_BIO = 90;
 
@@ -51,6 +52,6 @@ export function ExpandableBio({
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
-  bio: { fontFamily: 'DMSans-Regular', fontSize: 14, lineHeight: 20 },
-  more: { marginTop: SPACING.xs, fontFamily: 'DMSans-Regular', fontSize: 14, opacity: 0.7 },
+  bio: TYPOGRAPHY.note,
+  more: { ...TYPOGRAPHY.note, marginTop: SPACING.xs, opacity: 0.7 },
 });

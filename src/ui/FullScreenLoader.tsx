@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { COLORS } from './colors';
 import { SPACING } from './scales';
 import { Text } from './Text';
+import { TYPOGRAPHY } from './typography';
 
 export function FullScreenLoader({ text, subtext }: { text?: string; subtext?: string }) {
   return (
@@ -23,17 +24,14 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.background.primary,
   },
   text: {
+    ...TYPOGRAPHY.heading,
     marginTop: SPACING.lg,
-    fontFamily: 'DMSans-SemiBold',
-    fontSize: 18,
-    fontWeight: '600',
     textAlign: 'center',
     color: COLORS.text.primary,
   },
   subtext: {
+    ...TYPOGRAPHY.note,
     marginTop: SPACING.sm,
-    fontFamily: 'DMSans-Regular',
-    fontSize: 14,
     textAlign: 'center',
     color: COLORS.text.secondary,
   },

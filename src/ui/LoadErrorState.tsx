@@ -1,11 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useMemo } from 'react';
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
 
+import { Button } from './Button';
 import type { ThemeColors } from './colors';
-import { BORDER_RADIUS, SPACING } from './scales';
+import { SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';
 import { TYPOGRAPHY } from './typography';
@@ -29,15 +30,12 @@ export function LoadErrorState({ title, message, onRetry, style, testID }: LoadE
       <Ionicons name="cloud-offline-outline" size={64} color={colors.text.tertiary} />
       <Text style={styles.title}>{title ?? t('errors.profileLoadTitle')}</Text>
       <Text style={styles.message}>{message}</Text>
-      <Pressable
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      <Button
+        title={t('common.tryAgain')}
         onPress={onRetry}
-        accessibilityRole="button"
-        accessibilityLabel={t('common.tryAgain')}
+        style={styles.button}
         testID={testID && `${testID}-retry`}
-      >
-        <Text style={styles.buttonText}>{t('common.tryAgain')}</Text>
-      </Pressable>
+      />
     </View>
   );
 }
@@ -60,20 +58,10 @@ const createStyles = (colors: ThemeColors) =>
       color: colors.text.primary,
     },
     message: {
+      ...TYPOGRAPHY.lead,
       marginTop: SPACING.sm,
-      fontFamily: 'DMSans-Regular',
-      fontSize: 16,
-      lineHeight: 24,
       textAlign: 'center',
       color: colors.text.secondary,
     },
-    button: {
-      marginTop: SPACING.xl,
-      paddingHorizontal: SPACING.xxl,
-      paddingVertical: SPACING.md,
-      borderRadius: BORDER_RADIUS.md,
-      backgroundColor: colors.primary,
-    },
-    pressed: { opacity: 0.8 },
-    buttonText: { ...TYPOGRAPHY.button, textAlign: 'center', color: colors.white },
+    button: { marginTop: SPACING.xl, paddingHorizontal: SPACING.xxl },
   });

@@ -6,6 +6,7 @@ import { PromptBody } from './PromptBody';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';
+import { TYPOGRAPHY } from './typography';
 
 interface PromptMessageProps {
   icon: ComponentProps<typeof Ionicons>['name'];
@@ -54,12 +55,6 @@ const styles = StyleSheet.create({
     marginBottom: SPACING.lg,
     borderRadius: BORDER_RADIUS.round,
   },
-  title: { fontFamily: 'DMSans-Bold', fontSize: 20, lineHeight: 26, textAlign: 'center' },
-  body: {
-    marginTop: SPACING.sm,
-    fontFamily: 'DMSans-Regular',
-    fontSize: 15,
-    lineHeight: 22,
-    textAlign: 'center',
-  },
+  title: { ...TYPOGRAPHY.title, textAlign: 'center' },
+  body: { ...TYPOGRAPHY.body, marginTop: SPACING.sm, textAlign: 'center' },
 });

@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react';
+
 import { Held, isPresent, ModalWindow, type Presence } from './modal/ModalWindow';
 import { PromptLayer, type PromptLayerProps } from './PromptLayer';
 
@@ -6,11 +8,13 @@ interface PromptModalProps extends PromptLayerProps {
   name?: string;
   /** Android's back button. Without it only the prompt's own buttons close it. */
   onBack?: () => void;
+  /** Drawn over card and backdrop: confetti, say. */
+  overlay?: ReactNode;
 }
 
 /** A question or a notice on a card in the middle of the dimmed screen. */
 export function PromptModal(props: PromptModalProps & Presence) {
-  const { visible, coordinated, name, onBack, ...layer } = props;
+  const { visible, coordinated, name, onBack, overlay, ...layer } = props;
   const isOpen = isPresent(props);
   return (
     <ModalWindow
@@ -23,6 +27,7 @@ export function PromptModal(props: PromptModalProps & Presence) {
     >
       <Held isLeaving={!isOpen}>
         <PromptLayer {...layer} />
+        {overlay}
       </Held>
     </ModalWindow>
   );

@@ -8,6 +8,7 @@ import { DirectionalIcon } from './DirectionalIcon';
 import { SPACING } from './scales';
 import { Text } from './Text';
 import { useTheme } from './ThemeProvider';
+import { TYPOGRAPHY } from './typography';
 
 /** The title of a screen that lies over another one, and the way back. */
 export function ScreenHeader({ title }: { title?: string }) {
@@ -44,5 +45,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
   },
   back: { width: 44, height: 56, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1, fontFamily: 'DMSans-SemiBold', fontSize: 18, fontWeight: '600' },
+  title: { ...TYPOGRAPHY.heading, flex: 1 },
 });

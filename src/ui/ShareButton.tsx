@@ -1,20 +1,11 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import {
-  ActivityIndicator,
-  StyleSheet,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
 import { share } from '@/platform/share';
 
 import { showAlert } from './alerts';
-import { AnimatedButton } from './AnimatedButton';
-import { BORDER_RADIUS, SPACING } from './scales';
-import { Text } from './Text';
-import { useTheme } from './ThemeProvider';
+import { Button } from './Button';
+import { SPACING } from './scales';
 import { useBusy } from './useBusy';
 
 interface ShareButtonProps {
@@ -34,10 +25,7 @@ export function ShareButton({
   disabled = false,
 }: ShareButtonProps) {
   const { t } = useTranslation();
-  const { colors } = useTheme();
   const { isBusy, run } = useBusy();
-  const text = label ?? t('share.share');
-  const isOff = disabled || isBusy;
 
   const openShareSheet = () =>
     run(async () => {
@@ -54,40 +42,20 @@ export function ShareButton({
     });
 
   return (
-    <AnimatedButton
-      scaleValue={0.97}
-      style={isOff && styles.off}
-      disabled={isOff}
+    <Button
+      variant="gradient"
+      pill
+      title={label ?? t('share.share')}
       onPress={openShareSheet}
-      accessibilityRole="button"
-      accessibilityLabel={text}
-      aria-busy={isBusy}
-    >
-      <LinearGradient
-        colors={colors.buttonGradient}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 1 }}
-        style={[styles.face, style]}
-      >
-        {isBusy ? (
-          <ActivityIndicator size="small" color={colors.white} />
-        ) : (
-          <Text style={[styles.label, { color: colors.white }, textStyle]}>{text}</Text>
-        )}
-      </LinearGradient>
-    </AnimatedButton>
+      busy={isBusy}
+      disabled={disabled}
+      style={[styles.button, disabled && styles.off, style]}
+      textStyle={textStyle}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  face: {
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: SPACING.xl,
-    paddingVertical: SPACING.sm,
-    borderRadius: BORDER_RADIUS.xxl,
-  },
+  button: { paddingHorizontal: SPACING.xl },
   off: { opacity: 0.7 },
-  label: { fontFamily: 'DMSans-SemiBold', fontSize: 16, textAlign: 'center' },
 });
