@@ -4,6 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 /** Mostly the answer is there before anything need be said. */
 const ENTERING = FadeIn.delay(300);
@@ -23,5 +24,5 @@ export function OnboardingLoadingScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   content: { alignItems: 'center', gap: SPACING.lg },
-  text: { fontFamily: 'DMSans-Regular', fontSize: 16 },
+  text: TYPOGRAPHY.lead,
 });

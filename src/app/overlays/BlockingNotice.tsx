@@ -5,6 +5,7 @@ import { COLORS, OVERLAY_COLORS } from '@/ui/colors';
 import { PromptBody } from '@/ui/PromptBody';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { useNoticeLayer } from './noticeLayers';
 
@@ -70,9 +71,8 @@ const styles = StyleSheet.create({
     color: COLORS.text.primary,
   },
   message: {
+    ...TYPOGRAPHY.body,
     marginTop: SPACING.sm,
-    fontFamily: 'DMSans-Regular',
-    fontSize: 15,
     lineHeight: 22,
     textAlign: 'center',
     color: COLORS.text.secondary,

@@ -40,7 +40,7 @@ export function ConnectionErrorOverlay({
   }, [wasDropped]);
 
   return (
-    <PromptModal coordinated={modal} testID={TEST_ID}>
+    <PromptModal coordinated={modal} name={t('errors.connectionTitle')} testID={TEST_ID}>
       <PromptMessage
         icon="cloud-offline-outline"
         iconColor={COLORS.text.warning}
@@ -53,7 +53,7 @@ export function ConnectionErrorOverlay({
         <SolidButton
           title={t('common.retry')}
           onPress={onRetry}
-          isBusy={isRetrying}
+          busy={isRetrying}
           accessibilityLabel="Retry connection"
           testID={`${TEST_ID}-retry-button`}
         />

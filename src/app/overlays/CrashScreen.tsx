@@ -4,6 +4,7 @@ import { translator } from '@/i18n/translator';
 import { COLORS } from '@/ui/colors';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { SolidButton } from './SolidButton';
 
@@ -49,19 +50,15 @@ const styles = StyleSheet.create({
     color: COLORS.text.primary,
   },
   message: {
+    ...TYPOGRAPHY.lead,
     marginTop: SPACING.md,
-    fontFamily: 'DMSans-Regular',
-    fontSize: 16,
-    lineHeight: 24,
     textAlign: 'center',
     color: COLORS.text.secondary,
   },
   action: { alignSelf: 'stretch', marginTop: SPACING.xl },
   help: {
+    ...TYPOGRAPHY.note,
     marginTop: SPACING.xl,
-    fontFamily: 'DMSans-Regular',
-    fontSize: 14,
-    lineHeight: 20,
     textAlign: 'center',
     color: COLORS.text.tertiary,
   },

@@ -88,7 +88,7 @@ export function FictionNoticeModal({ shouldShow, onDismiss }: FictionNoticeModal
   };
 
   return (
-    <PromptModal coordinated={modal} testID={TEST_ID}>
+    <PromptModal coordinated={modal} name={t('fictionNotice.title')} testID={TEST_ID}>
       <PromptBody testID={`${TEST_ID}-scroll`}>
         <Text style={styles.emoji} aria-hidden testID={`${TEST_ID}-emoji`}>
           ⚠️
@@ -168,13 +168,7 @@ const styles = StyleSheet.create({
     marginTop: SPACING.md,
     textAlign: 'center',
   },
-  body: {
-    marginTop: SPACING.md,
-    fontFamily: 'DMSans-Regular',
-    fontSize: 16,
-    lineHeight: 24,
-    textAlign: 'center',
-  },
+  body: { ...TYPOGRAPHY.lead, marginTop: SPACING.md, textAlign: 'center' },
   acknowledgment: {
     marginTop: SPACING.lg,
     fontFamily: 'DMSans-Regular',

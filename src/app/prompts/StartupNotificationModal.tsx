@@ -9,6 +9,7 @@ import { PromptBody } from '@/ui/PromptBody';
 import { PromptModal } from '@/ui/PromptModal';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { SolidButton } from '../overlays/SolidButton';
 import type { StartupNotice } from '../types';
@@ -69,7 +70,7 @@ export function StartupNotificationModal({
           />
         )}
         <SolidButton
-          isSecondary
+          variant="quiet"
           title={t('common.dismiss')}
           onPress={onDismiss}
           testID={`${TEST_ID}-dismiss`}
@@ -83,12 +84,6 @@ const styles = StyleSheet.create({
   card: { maxWidth: 340, borderWidth: 0, backgroundColor: COLORS.white },
   image: { width: '100%', height: 200, marginBottom: SPACING.xl },
   text: { marginBottom: SPACING.xl },
-  message: {
-    fontFamily: 'DMSans-Regular',
-    fontSize: 16,
-    lineHeight: 24,
-    textAlign: 'center',
-    color: COLORS.text.primary,
-  },
+  message: { ...TYPOGRAPHY.lead, textAlign: 'center', color: COLORS.text.primary },
   buttons: { alignSelf: 'stretch', gap: SPACING.sm },
 });
