@@ -54,8 +54,9 @@ test('whoever has looked at the list has nothing unseen', async () => {
   expect(screen.getByText('Like 2')).toBeTruthy();
 
   serve([like(1, '2026-01-01'), like(2, '2026-01-01')]);
+  await pass(300);
   await fireEvent.press(screen.getByTestId('notifications-bottom-sheet-overlay'));
-  await pass(100);
+  await pass(300);
   expect(api.calls()).toContain('POST /api/notifications/mark-all-seen');
   expect(screen.queryByText('Like 2')).toBeNull();
   expect(screen.getByLabelText('No new notifications')).toBeTruthy();

@@ -1,5 +1,6 @@
 import { createContext, useContext, type ReactNode } from 'react';
 
+import { useAuth } from '@/account/AuthProvider';
 import { useOwned } from '@/account/useOwned';
 import { useStore, viewOf } from '@/core/Store';
 
@@ -12,13 +13,16 @@ export type NotificationContextValue = Omit<CentreState, 'isSheetOpen'> &
 const NotificationContext = createContext<NotificationCentre | null>(null);
 
 export function NotificationProvider({ children }: { children: ReactNode }) {
+  const { user } = useAuth();
   const centre = useOwned((userId) => new NotificationCentre(userId));
   const isSheetOpen = useStore(centre, (state) => state.isSheetOpen);
   const notifications = useStore(centre, (state) => state.notifications);
   return (
     <NotificationContext value={centre}>
       {children}
+      {/* The list of a player who has gone doesn't stay to slide away. */}
       <NotificationsSheet
+        key={user?.user_id}
         visible={isSheetOpen}
         notifications={notifications}
         onClose={() => void centre.closeModal()}
