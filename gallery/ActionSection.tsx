@@ -1,16 +1,22 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { NavigationContainer } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { AnimatedButton } from '@/ui/AnimatedButton';
+import { Button, ButtonRow } from '@/ui/Button';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
 import { GradientButton } from '@/ui/GradientButton';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { ScreenHeader } from '@/ui/ScreenHeader';
 import { ShareButton } from '@/ui/ShareButton';
 import { TextInput } from '@/ui/TextInput';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { row, Section, Specimen } from './Section';
+
+const VARIANTS = ['gradient', 'solid', 'danger', 'quiet', 'outline', 'plain'] as const;
 
 export function ActionSection() {
   const { colors } = useTheme();
@@ -19,6 +25,24 @@ export function ActionSection() {
 
   return (
     <Section title="Things to touch">
+      <Specimen label="Button: as it is, disabled, busy">
+        {VARIANTS.map((variant) => (
+          <ButtonRow key={variant}>
+            <Button variant={variant} title={variant} />
+            <Button variant={variant} title={variant} disabled />
+            <Button variant={variant} title={variant} busy />
+          </ButtonRow>
+        ))}
+      </Specimen>
+      <Specimen label="Button: icon, pill, small; ButtonRow with long titles" style={row}>
+        <Button variant="outline" icon="play" title="Watch an ad" />
+        <Button pill title="Confirm" />
+        <Button size="small" pill variant="quiet" icon="camera" title="Change" />
+        <ButtonRow style={{ width: '100%' }}>
+          <Button variant="quiet" title="Vielleicht später noch einmal" />
+          <Button variant="gradient" title="Weiter zum Geschäft" numberOfLines={1} />
+        </ButtonRow>
+      </Specimen>
       <Specimen label="GradientButton">
         <GradientButton title="Start Swiping" />
         <GradientButton title="Continue" leadingIcon={gem} />
@@ -69,6 +93,12 @@ export function ActionSection() {
         <DirectionalIcon name="chevron-forward" size={18} color={colors.text.tertiary} />
         <DirectionalIcon name="send" size={16} color={colors.primary} />
       </Specimen>
+      <Specimen label="ScreenHeader" style={styles.bare}>
+        <NavigationContainer documentTitle={{ enabled: false }}>
+          <ScreenHeader title="Settings" />
+          <ScreenHeader title="A title that is far too long for the bar of a phone" />
+        </NavigationContainer>
+      </Specimen>
       <Specimen label="TextInput">
         <TextInput
           placeholder="Say something nice"
@@ -81,6 +111,7 @@ export function ActionSection() {
 }
 
 const styles = StyleSheet.create({
+  bare: { padding: 0 },
   round: {
     width: 64,
     height: 64,
@@ -90,9 +121,8 @@ const styles = StyleSheet.create({
     borderWidth: 2,
   },
   input: {
+    ...TYPOGRAPHY.lead,
     padding: SPACING.md,
     borderRadius: BORDER_RADIUS.md,
-    fontFamily: 'DMSans-Regular',
-    fontSize: 16,
   },
 });

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { LanguageRevertSheet } from '@/account/language/LanguageRevertSheet';
-import type { LanguageCode } from '@/i18n/languages';
 import { showAlert, showConfirm } from '@/ui/alerts';
 import { ConfettiAnimation } from '@/ui/ConfettiAnimation';
 import { GradientButton } from '@/ui/GradientButton';
@@ -20,8 +18,6 @@ const TOASTS: [ToastType, ToastShowOptions][] = [
 
 export function FeedbackSection() {
   const [bursts, setBursts] = useState(0);
-  const [priorLanguage, setPriorLanguage] = useState<LanguageCode | null>(null);
-  const closeSheet = () => setPriorLanguage(null);
   return (
     <Section title="Answers">
       <Specimen label="ConfettiAnimation" style={styles.stage}>
@@ -51,16 +47,6 @@ export function FeedbackSection() {
             onPress={() => toastManager.show(type, options)}
           />
         ))}
-      </Specimen>
-      <Specimen label="LanguageRevertSheet">
-        <GradientButton title="Change the language" onPress={() => setPriorLanguage('en')} />
-        <LanguageRevertSheet
-          priorLanguage={priorLanguage}
-          currentLanguage="es-419"
-          onKeep={closeSheet}
-          onSwitchBack={closeSheet}
-          onDropped={closeSheet}
-        />
       </Specimen>
     </Section>
   );

@@ -20,6 +20,7 @@ import { ActionSection } from './ActionSection';
 import { FeedbackSection } from './FeedbackSection';
 import { FoundationSection } from './FoundationSection';
 import { MeterSection } from './MeterSection';
+import { ModalSection } from './ModalSection';
 import { PictureSection } from './PictureSection';
 import { WaitingSection } from './WaitingSection';
 
@@ -78,6 +79,7 @@ function Page() {
       <PictureSection />
       <FeedbackSection />
       <MeterSection />
+      <ModalSection />
       <StatusBar style="auto" />
     </ScrollView>
   );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AnimatedLogo } from '@/ui/AnimatedLogo';
+import { EmptyState } from '@/ui/EmptyState';
 import { FullScreenLoader } from '@/ui/FullScreenLoader';
 import { GradientButton } from '@/ui/GradientButton';
 import { GrainOverlay } from '@/ui/GrainOverlay';
@@ -11,6 +12,7 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TypingDotsIndicator } from '@/ui/TypingDotsIndicator';
 import { TYPOGRAPHY } from '@/ui/typography';
+import { UpdateCheckIndicator } from '@/ui/UpdateCheckIndicator';
 import { useCountdownTimer } from '@/ui/useCountdownTimer';
 import { useCountUp } from '@/ui/useCountUp';
 
@@ -35,6 +37,16 @@ export function WaitingSection() {
       </Specimen>
       <Specimen label="FullScreenLoader" style={styles.screen}>
         <FullScreenLoader text="Painting your date" subtext="This takes about a minute" />
+      </Specimen>
+      <Specimen label="EmptyState" style={styles.screen}>
+        <EmptyState title="No matches yet" message="Somebody is waiting to be found.">
+          <GradientButton title="Start Swiping" />
+        </EmptyState>
+      </Specimen>
+      <Specimen label="UpdateCheckIndicator">
+        <UpdateCheckIndicator phase="checking" />
+        <UpdateCheckIndicator phase="downloading" />
+        <UpdateCheckIndicator phase="updating" color={colors.text.secondary} />
       </Specimen>
       <Specimen label="TypingDotsIndicator">
         <TypingDotsIndicator />
