@@ -8,7 +8,7 @@ const app = {
     '^@/(.*)$': '<rootDir>/src/$1',
     '^@assets/(.*)$': '<rootDir>/assets/$1',
   },
-  setupFiles: ['<rootDir>/scripts/jest/setup.ts'],
+  setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/scripts/jest/setup.ts'],
   setupFilesAfterEnv: ['<rootDir>/scripts/jest/afterEnv.ts'],
   testPathIgnorePatterns: ['/node_modules/', '/dist/', '/android/'],
 };
