@@ -1,6 +1,5 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useAuth } from '@/account/AuthProvider';
@@ -14,12 +13,13 @@ import { useTranslation } from '@/i18n/translator';
 import { webBrowser } from '@/platform/webBrowser';
 import { showAlert } from '@/ui/alerts';
 import { AnimatedLogo } from '@/ui/AnimatedLogo';
-import { COLORS } from '@/ui/colors';
+import { Button } from '@/ui/Button';
 import { GrainOverlay } from '@/ui/GrainOverlay';
 import { MeshGradient } from '@/ui/MeshGradient';
-import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 import { UpdateCheckIndicator } from '@/ui/UpdateCheckIndicator';
 import { useBusy } from '@/ui/useBusy';
 
@@ -100,30 +100,18 @@ export function LoginScreen() {
 function GoogleButton({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) {
   const { t } = useTranslation();
   return (
-    <Pressable
-      style={({ pressed }) => pressed && styles.pressed}
+    <Button
+      variant="gradient"
+      pill
+      title={t('login.continueWithGoogle')}
       onPress={onPress}
-      disabled={isBusy}
-      accessibilityRole="button"
-      accessibilityLabel={t('login.continueWithGoogle')}
-      aria-busy={isBusy}
+      busy={isBusy}
+      numberOfLines={1}
+      pressedOpacity={0.9}
+      style={styles.button}
+      textStyle={styles.buttonLabel}
       testID="login-google-button"
-    >
-      <LinearGradient
-        colors={COLORS.primaryGradient}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 1 }}
-        style={styles.button}
-      >
-        {isBusy ? (
-          <ActivityIndicator color={COLORS.white} />
-        ) : (
-          <Text style={styles.buttonLabel} numberOfLines={1} adjustsFontSizeToFit>
-            {t('login.continueWithGoogle')}
-          </Text>
-        )}
-      </LinearGradient>
-    </Pressable>
+    />
   );
 }
 
@@ -135,23 +123,17 @@ const styles = StyleSheet.create({
   actions: { gap: SPACING.lg },
   // The same for the button and for what stands in for it: nothing moves when they change places.
   buttonPlace: { minHeight: 56, justifyContent: 'center' },
-  pressed: { opacity: 0.9 },
   button: {
     height: 56,
-    alignItems: 'center',
-    justifyContent: 'center',
     paddingHorizontal: SPACING.xl,
-    borderRadius: BORDER_RADIUS.xxl,
     boxShadow: '0 4px 8px rgba(0, 0, 0, 0.3)',
   },
   buttonLabel: {
-    color: COLORS.white,
-    fontFamily: 'DMSans-SemiBold',
     fontSize: 18,
     textShadowColor: 'rgba(0, 0, 0, 0.3)',
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 2,
   },
-  consent: { fontFamily: 'DMSans-Regular', fontSize: 12, lineHeight: 18, textAlign: 'center' },
+  consent: { ...TYPOGRAPHY.caption, textAlign: 'center' },
   link: { textDecorationLine: 'underline' },
 });

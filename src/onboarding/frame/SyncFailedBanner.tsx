@@ -6,6 +6,7 @@ import { COLORS } from '@/ui/colors';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import type { OnboardingSyncItem } from '../types';
 
@@ -65,11 +66,5 @@ const styles = StyleSheet.create({
     borderBottomColor: COLORS.border.error,
   },
   pressed: { opacity: 0.7 },
-  message: {
-    flex: 1,
-    color: COLORS.text.error,
-    fontFamily: 'DMSans-Medium',
-    fontSize: 14,
-    lineHeight: 20,
-  },
+  message: { ...TYPOGRAPHY.label, flex: 1, color: COLORS.text.error },
 });

@@ -6,6 +6,7 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { COLORS } from '@/ui/colors';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 interface ToastProps {
   message: string | null;
@@ -47,12 +48,5 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 4px rgba(0, 0, 0, 0.25)',
     pointerEvents: 'none',
   },
-  text: {
-    flexShrink: 1,
-    color: COLORS.white,
-    fontFamily: 'DMSans-Medium',
-    fontSize: 14,
-    lineHeight: 20,
-    textAlign: 'center',
-  },
+  text: { ...TYPOGRAPHY.label, flexShrink: 1, color: COLORS.white, textAlign: 'center' },
 });

@@ -1,13 +1,15 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
+import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
 import { ConfettiAnimation } from '@/ui/ConfettiAnimation';
+import { GradientButton } from '@/ui/GradientButton';
+import { PromptBody } from '@/ui/PromptBody';
+import { PromptModal } from '@/ui/PromptModal';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { INITIAL_GEMS } from '../constants';
 
@@ -21,6 +23,7 @@ interface FreeGemsPopupProps {
 
 /** The welcome gift. The back key claims it too. */
 export function FreeGemsPopup({ visible, onDismiss }: FreeGemsPopupProps) {
+  const { t } = useTranslation();
   const { theme } = useTheme();
   const [isClaimed, setIsClaimed] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -34,36 +37,31 @@ export function FreeGemsPopup({ visible, onDismiss }: FreeGemsPopupProps) {
   };
 
   return (
-    <Modal
+    <PromptModal
       visible={visible}
-      onRequestClose={handleStartSwiping}
-      transparent
-      animationType="none"
-      statusBarTranslucent
-      navigationBarTranslucent
+      name={t('onboarding.welcomeGift')}
+      onBack={handleStartSwiping}
+      backdrop={{ dim: theme === 'dark' ? 0.85 : 0.7 }}
+      overlay={isClaimed && <ConfettiAnimation count={60} />}
+      cardStyle={styles.card}
+      testID="free-gems-popup"
     >
-      <Animated.View
-        entering={FadeIn.duration(300)}
-        style={[
-          styles.backdrop,
-          { backgroundColor: `rgba(0, 0, 0, ${theme === 'dark' ? 0.85 : 0.7})` },
-        ]}
-      >
-        <GiftCard onClaim={handleStartSwiping} />
-        {isClaimed && <ConfettiAnimation count={60} />}
-      </Animated.View>
-    </Modal>
+      <Gift />
+      <GradientButton
+        title={t('onboarding.claimMyGems')}
+        onPress={handleStartSwiping}
+        style={styles.button}
+        accessibilityLabel="Claim My Gems - proceed to explore characters"
+      />
+    </PromptModal>
   );
 }
 
-function GiftCard({ onClaim }: { onClaim: () => void }) {
+function Gift() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   return (
-    <ScrollView
-      style={[styles.card, { backgroundColor: colors.surface }]}
-      contentContainerStyle={styles.content}
-    >
+    <PromptBody>
       <Text style={styles.gem}>💎</Text>
       <Text style={[styles.title, { color: colors.text.primary }]} accessibilityRole="header">
         {t('onboarding.welcomeGift')}
@@ -79,59 +77,16 @@ function GiftCard({ onClaim }: { onClaim: () => void }) {
         {t('onboarding.freeGemsMessage')}
       </Text>
       <Text style={[styles.hint, { color: colors.primary }]}>{t('onboarding.dailyGemsHint')}</Text>
-      <Pressable
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-        onPress={onClaim}
-        accessibilityRole="button"
-        accessibilityLabel="Claim My Gems - proceed to explore characters"
-      >
-        <LinearGradient
-          colors={colors.buttonGradient}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 1 }}
-          style={styles.face}
-        >
-          <Text style={styles.buttonLabel}>{t('onboarding.claimMyGems')}</Text>
-        </LinearGradient>
-      </Pressable>
-    </ScrollView>
+    </PromptBody>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.xl },
-  card: {
-    flexGrow: 0,
-    width: '100%',
-    maxWidth: 320,
-    borderRadius: BORDER_RADIUS.xxl,
-    boxShadow: '0 12px 32px rgba(0, 0, 0, 0.3)',
-  },
-  content: { alignItems: 'center', padding: SPACING.xl },
+  card: { maxWidth: 320, borderWidth: 0, borderRadius: BORDER_RADIUS.xxl },
   gem: { fontSize: 64, lineHeight: 80 },
-  title: {
-    marginTop: SPACING.sm,
-    fontFamily: 'Fraunces-SemiBold',
-    fontSize: 24,
-    textAlign: 'center',
-  },
+  title: { ...TYPOGRAPHY.headline, marginTop: SPACING.sm, textAlign: 'center' },
   amount: { marginVertical: SPACING.sm, fontFamily: 'DMSans-Bold', fontSize: 48 },
-  message: {
-    fontFamily: 'DMSans-Regular',
-    fontSize: 16,
-    lineHeight: 22,
-    textAlign: 'center',
-  },
-  hint: {
-    marginTop: SPACING.md,
-    marginBottom: SPACING.xl,
-    fontFamily: 'DMSans-Medium',
-    fontSize: 14,
-    lineHeight: 20,
-    textAlign: 'center',
-  },
-  button: { alignSelf: 'stretch' },
-  pressed: { opacity: 0.9 },
-  face: { alignItems: 'center', paddingVertical: 14, borderRadius: BORDER_RADIUS.xxl },
-  buttonLabel: { color: '#FFFFFF', fontFamily: 'DMSans-Bold', fontSize: 16 },
+  message: { ...TYPOGRAPHY.lead, textAlign: 'center' },
+  hint: { ...TYPOGRAPHY.label, marginTop: SPACING.md, textAlign: 'center' },
+  button: { alignSelf: 'stretch', marginTop: SPACING.xl },
 });

@@ -1,11 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
+import { Button } from '@/ui/Button';
 import { OptimizedImage } from '@/ui/OptimizedImage';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
-import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { PHOTO_SIZE, PhotoCircle } from './PhotoCircle';
@@ -34,62 +33,34 @@ export function ChosenPhoto({ photo, photoUrl }: ChosenPhotoProps) {
         }
       />
       <View style={styles.buttons}>
-        <PillButton
+        <Button
+          variant="quiet"
+          size="small"
+          pill
           icon="camera-outline"
-          label={t('onboarding.changePhoto')}
-          color={colors.text.primary}
-          ground={colors.background.secondary}
+          title={t('onboarding.changePhoto')}
+          style={styles.pill}
           onPress={() => void handlePickPhoto()}
           disabled={isRemoving}
-          isBusy={isPicking}
+          busy={isPicking}
           accessibilityLabel="Change photo"
           testID="onboarding-profile-change-photo-button"
         />
-        <PillButton
+        <Button
+          variant="quiet"
+          size="small"
+          pill
           icon="trash-outline"
-          label={t('onboarding.remove')}
-          color={colors.status.error}
-          ground={`${colors.status.error}1A`}
+          title={t('onboarding.remove')}
+          style={[styles.pill, { backgroundColor: `${colors.status.error}1A` }]}
+          textStyle={{ color: colors.status.error }}
           onPress={() => void handleRemovePhoto()}
-          disabled={isRemoving}
-          isBusy={isRemoving}
+          busy={isRemoving}
           accessibilityLabel="Remove photo"
           testID="onboarding-profile-remove-photo-button"
         />
       </View>
     </View>
-  );
-}
-
-interface PillButtonProps {
-  icon: ComponentProps<typeof Ionicons>['name'];
-  label: string;
-  color: string;
-  ground: string;
-  onPress: () => void;
-  disabled: boolean;
-  isBusy?: boolean;
-  accessibilityLabel: string;
-  testID: string;
-}
-
-function PillButton({ icon, label, color, ground, isBusy, ...button }: PillButtonProps) {
-  return (
-    <Pressable
-      {...button}
-      style={({ pressed }) => [styles.pill, { backgroundColor: ground }, pressed && styles.pressed]}
-      accessibilityRole="button"
-      aria-busy={isBusy}
-    >
-      {isBusy ? (
-        <ActivityIndicator size="small" color={color} />
-      ) : (
-        <>
-          <Ionicons name={icon} size={18} color={color} />
-          <Text style={[styles.pillLabel, { color }]}>{label}</Text>
-        </>
-      )}
-    </Pressable>
   );
 }
 
@@ -102,16 +73,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: SPACING.md,
   },
-  pill: {
-    minHeight: 40,
-    minWidth: 96,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: SPACING.sm,
-    paddingHorizontal: SPACING.lg,
-    borderRadius: BORDER_RADIUS.round,
-  },
-  pressed: { opacity: 0.7 },
-  pillLabel: { fontFamily: 'DMSans-Medium', fontSize: 14 },
+  pill: { minHeight: 40, minWidth: 96, paddingHorizontal: SPACING.lg },
 });

@@ -6,6 +6,7 @@ import { useTranslation } from '@/i18n/translator';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { ChosenPhoto } from './ChosenPhoto';
 import { PHOTO_SIZE, PhotoCircle } from './PhotoCircle';
@@ -127,8 +128,8 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS.round,
   },
   pressed: { opacity: 0.7 },
-  action: { fontFamily: 'DMSans-SemiBold', fontSize: 16 },
-  hint: { fontFamily: 'DMSans-Regular', fontSize: 14, textAlign: 'center' },
+  action: TYPOGRAPHY.subheading,
+  hint: { ...TYPOGRAPHY.note, textAlign: 'center' },
   track: {
     width: PHOTO_SIZE,
     height: 4,

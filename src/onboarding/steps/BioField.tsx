@@ -4,6 +4,7 @@ import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { AnswerField } from './AnswerField';
 
@@ -48,12 +49,11 @@ export function BioField({ bio, onChange, onFocus }: BioFieldProps) {
 const styles = StyleSheet.create({
   area: { alignSelf: 'stretch', gap: SPACING.xs },
   field: {
+    ...TYPOGRAPHY.lead,
     minHeight: 120,
     maxHeight: 200,
     paddingVertical: SPACING.lg,
-    fontFamily: 'DMSans-Regular',
-    fontSize: 16,
     lineHeight: 22,
   },
-  counter: { alignSelf: 'flex-end', fontFamily: 'DMSans-Regular', fontSize: 12 },
+  counter: { ...TYPOGRAPHY.caption, alignSelf: 'flex-end' },
 });

@@ -5,6 +5,7 @@ import { useTranslation } from '@/i18n/translator';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { useOnboarding } from '../OnboardingProvider';
 import { getZodiacSign } from '../zodiac';
@@ -81,5 +82,5 @@ function UnderAgeNotice() {
 const styles = StyleSheet.create({
   content: { gap: SPACING.xl, paddingTop: 40 },
   error: { padding: SPACING.md, borderWidth: 1, borderRadius: BORDER_RADIUS.md },
-  errorText: { fontFamily: 'DMSans-Medium', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  errorText: { ...TYPOGRAPHY.label, textAlign: 'center' },
 });

@@ -5,6 +5,7 @@ import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 /** Comes slowly: a server that answers at once would make it a flash. */
 const ENTERING = FadeIn.delay(200).duration(300);
@@ -37,5 +38,5 @@ const styles = StyleSheet.create({
     gap: SPACING.lg,
     padding: SPACING.xl,
   },
-  text: { fontFamily: 'DMSans-SemiBold', fontSize: 18, textAlign: 'center' },
+  text: { ...TYPOGRAPHY.heading, textAlign: 'center' },
 });

@@ -6,6 +6,7 @@ import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { NAME_VALIDATION } from '../constants';
 import { useOnboarding } from '../OnboardingProvider';
@@ -82,5 +83,5 @@ export function NameScreen() {
 const styles = StyleSheet.create({
   space: { flexGrow: 1, maxHeight: 80 },
   field: { minHeight: 56, fontFamily: 'DMSans-Medium', fontSize: 18 },
-  error: { marginTop: SPACING.sm, fontFamily: 'DMSans-Regular', fontSize: 14, lineHeight: 20 },
+  error: { ...TYPOGRAPHY.note, marginTop: SPACING.sm },
 });

@@ -8,6 +8,7 @@ import { impactLight } from '@/ui/haptics';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { OnboardingScreenWrapper } from '../frame/OnboardingScreenWrapper';
 import { useOnboarding } from '../OnboardingProvider';
@@ -164,7 +165,7 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS.xl,
   },
   pressed: { opacity: 0.8 },
-  label: { fontFamily: 'DMSans-Medium', fontSize: 14 },
+  label: TYPOGRAPHY.label,
   selectedLabel: {
     color: '#FFFFFF',
     textShadowColor: 'rgba(0, 0, 0, 0.3)',

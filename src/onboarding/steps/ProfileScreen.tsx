@@ -1,12 +1,11 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
+import { Button } from '@/ui/Button';
 import { GradientButton } from '@/ui/GradientButton';
 import { SPACING } from '@/ui/scales';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/ThemeProvider';
 
 import { OnboardingHeader } from '../frame/OnboardingHeader';
 import { OnboardingScreenWrapper } from '../frame/OnboardingScreenWrapper';
@@ -81,7 +80,8 @@ export function ProfileScreen() {
                   loading={submission.isLoading}
                   testID="onboarding-profile-continue-button"
                 />
-                <TextButton
+                <Button
+                  variant="plain"
                   title={t('onboarding.skipForNow')}
                   onPress={() => void handleSkip()}
                   disabled={submission.isLoading}
@@ -97,7 +97,8 @@ export function ProfileScreen() {
                   loading={submission.isLoading}
                   testID="onboarding-profile-skip-button-primary"
                 />
-                <TextButton
+                <Button
+                  variant="plain"
                   title={t('onboarding.continueWithBioOnly')}
                   onPress={() => void handleContinue()}
                   disabled={submission.isLoading}
@@ -115,27 +116,6 @@ export function ProfileScreen() {
   );
 }
 
-interface TextButtonProps {
-  title: string;
-  onPress: () => void;
-  disabled: boolean;
-  accessibilityLabel: string;
-  testID: string;
-}
-
-function TextButton({ title, ...button }: TextButtonProps) {
-  const { colors } = useTheme();
-  return (
-    <Pressable
-      {...button}
-      style={({ pressed }) => [styles.textButton, (pressed || button.disabled) && styles.faded]}
-      accessibilityRole="button"
-    >
-      <Text style={[styles.textButtonTitle, { color: colors.text.secondary }]}>{title}</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   content: {
     flexGrow: 1,
@@ -146,7 +126,4 @@ const styles = StyleSheet.create({
     paddingBottom: SPACING.lg,
   },
   buttons: { flexGrow: 1, alignSelf: 'stretch', justifyContent: 'flex-end', gap: SPACING.xs },
-  textButton: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  faded: { opacity: 0.5 },
-  textButtonTitle: { fontFamily: 'DMSans-Medium', fontSize: 15, textAlign: 'center' },
 });

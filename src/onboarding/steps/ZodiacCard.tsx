@@ -7,6 +7,7 @@ import { useTranslation } from '@/i18n/translator';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 import { getZodiacSign } from '../zodiac';
 
@@ -74,5 +75,5 @@ const styles = StyleSheet.create({
   },
   icon: { color: '#FFFFFF', fontSize: 36, lineHeight: 44 },
   title: { fontFamily: 'DMSans-Bold', fontSize: 18, textAlign: 'center' },
-  tagline: { fontFamily: 'DMSans-Regular', fontSize: 15, lineHeight: 21, textAlign: 'center' },
+  tagline: { ...TYPOGRAPHY.body, textAlign: 'center' },
 });
