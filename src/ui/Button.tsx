@@ -98,7 +98,7 @@ export function Button({
         />
       )}
       {/* Stays in its place under the spinner, so that the button keeps its size. */}
-      <View style={[styles.content, busy && styles.hidden]}>
+      <View style={[styles.content, busy && styles.hidden]} aria-hidden={busy}>
         {typeof icon === 'string' ? (
           <Ionicons name={icon} size={isSmall ? 16 : 20} color={color} />
         ) : (
