@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { AppState, I18nManager } from 'react-native';
 
+import { StorageService } from '@/api/storage';
+import { foregroundCoordinator } from '@/core/foreground';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { markLaunchedLanguagesReady, setLaunchedLanguages } from '@/i18n/languages';
 import { packLoaders } from '@/i18n/packLoaders';
@@ -9,18 +11,20 @@ import { device as installedApp } from '@/platform/device';
 import { deviceLocales } from '@/platform/deviceLocales';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { updates } from '@/platform/updates';
+import { finish, pass } from '@/testing/clock';
+import { fakeApi, lateReply, type FakeApi } from '@/testing/fakeApi';
+import { unreachable } from '@/testing/fakeNetwork';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
 import { Text } from '@/ui/Text';
-import { ThemeProvider } from '@/ui/ThemeProvider';
 
+import { loadAccountRecords, type AccountRecord } from './language/accountRecords';
 import { RECORDS } from './language/records';
 import { LanguageProvider, useLanguage } from './LanguageProvider';
 
-const mockAuth = { user: { language: 'en' }, isAuthenticated: true, isLoading: false };
-const mockUpdateProfile = jest.fn<Promise<unknown>, [{ language: string }]>();
-jest.mock('./AuthProvider', () => ({ useAuth: () => mockAuth }));
-jest.mock('@/api/apiService', () => ({
-  APIService: { updateProfile: (fields: { language: string }) => mockUpdateProfile(fields) },
-}));
+const TELL = 'PATCH /api/users/me';
+
+let api: FakeApi;
 
 function Settings() {
   const { language, supported, setLanguage } = useLanguage();
@@ -34,43 +38,34 @@ function Settings() {
   );
 }
 
-const App = () => (
-  <ThemeProvider>
-    <LanguageProvider>
-      <Settings />
-    </LanguageProvider>
-  </ThemeProvider>
-);
-
 jest.replaceProperty(installedApp, 'nativeAppVersion', '1.1.7');
 const reload = jest.spyOn(updates, 'reload');
 const preferred = jest.spyOn(deviceLocales, 'getPreferred');
 const user = userEvent.setup({ advanceTimers: (ms) => jest.advanceTimersByTimeAsync(ms) });
 
-const settle = (ms = 10_000) => act(() => jest.advanceTimersByTimeAsync(ms));
+const settle = () => pass(10_000);
 const shown = () => screen.getByTestId('language').props.children;
-const sent = () => mockUpdateProfile.mock.calls.map(([{ language }]) => language);
+const sent = () => api.askedFor(TELL).map(({ body }) => body?.language);
+const annas = (record: Partial<AccountRecord>) => ({ accounts: JSON.stringify({ anna: record }) });
 
 /** Starts the app as the device, the server and the stored records have it. */
 async function start(
   records: Partial<Record<keyof typeof RECORDS, string>> = {},
-  { account = 'en', device = 'en-US' } = {},
+  { account = 'en', device = 'en-US', wait = 10_000 } = {},
 ) {
   for (const [name, value] of Object.entries(records)) {
     await keyValueStore.set(RECORDS[name as keyof typeof RECORDS], value);
   }
-  mockAuth.isAuthenticated = true;
-  mockAuth.user = { language: account };
+  const player = new Player({ language: account });
   preferred.mockReturnValue([{ languageTag: device, languageCode: device.slice(0, 2) }]);
   modalCoordinator.resume();
-  const app = await render(<App />);
-  await settle();
+  const app = await render(<Settings />, providers({ player, inner: LanguageProvider }));
+  await pass(wait);
   return {
     quit: app.unmount,
-    async signIn(account: string | null) {
-      mockAuth.isAuthenticated = account !== null;
-      mockAuth.user = { language: account ?? '' };
-      await app.rerender(<App />);
+    signOut: () => player.signOut(),
+    async signIn(user_id: string, language: string) {
+      await player.become({ user_id, language });
       await settle();
     },
   };
@@ -81,7 +76,7 @@ beforeEach(async () => {
   AppState.currentState = 'active';
   sandboxDevice.osLanguages = undefined;
   reload.mockReset().mockResolvedValue();
-  mockUpdateProfile.mockReset().mockResolvedValue({});
+  api = fakeApi({ [TELL]: {} });
   await keyValueStore.removeMany(Object.values(RECORDS));
   await translator.changeLanguage('en');
   markLaunchedLanguagesReady();
@@ -95,7 +90,7 @@ describe('the language at the start', () => {
     ['the choice on the account', {}, { account: 'ja', device: 'fr-FR' }, 'ja'],
     [
       'the device, before what the app itself wrote to the account',
-      { autoSynced: '["ja"]' },
+      annas({ autoSynced: ['ja'] }),
       { account: 'ja', device: 'fr-FR' },
       'fr',
     ],
@@ -123,12 +118,29 @@ describe('the language at the start', () => {
     get.mockRestore();
     expect(shown()).toBe('ja');
   });
+
+  it('does not wait for a write to the system', async () => {
+    sandboxDevice.osLanguages = [];
+    await start({ preference: 'ja', pendingOsWrite: 'ja' }, { wait: 0 });
+    expect([translator.language, sandboxDevice.osLanguages]).toEqual(['ja', []]);
+    await settle();
+  });
+
+  it('gets its texts at the next return when they could not be loaded', async () => {
+    packLoaders.de = () => Promise.reject(new Error('offline'));
+    await start({ preference: 'de' });
+    expect(translator.t('common.cancel')).toBe('Cancel');
+    packLoaders.de = async () => ({ default: { common: { cancel: 'Abbrechen' } } });
+    foregroundCoordinator.triggerForeground();
+    await settle();
+    expect(translator.t('common.cancel')).toBe('Abbrechen');
+  });
 });
 
 describe('a change in the settings', () => {
   const choose = async (code: string) => {
     await user.press(screen.getByTestId(code));
-    await settle(500);
+    await pass(500);
   };
 
   it('offers the way back in the language that the user could read', async () => {
@@ -153,7 +165,7 @@ describe('a change in the settings', () => {
 
   it('reaches the system and the other direction once the user keeps it', async () => {
     sandboxDevice.osLanguages = [];
-    await start({ autoSynced: '["fr"]', syncOwed: '1' });
+    await start(annas({ autoSynced: ['fr'], syncOwed: true }));
     await choose('ar');
     expect(sandboxDevice.osLanguages).toEqual([]);
     expect(reload).not.toHaveBeenCalled();
@@ -163,8 +175,7 @@ describe('a change in the settings', () => {
     expect(sandboxDevice.osLanguages).toEqual(['ar']);
     expect(reload).toHaveBeenCalledTimes(1);
     expect(sent().at(-1)).toBe('ar');
-    expect(await keyValueStore.get(RECORDS.autoSynced)).toBeNull();
-    expect(await keyValueStore.get(RECORDS.syncOwed)).toBeNull();
+    expect(await loadAccountRecords()).toEqual({ anna: { autoSynced: [], syncOwed: false } });
   });
 
   it('is the last one, however slowly the texts of another arrive', async () => {
@@ -206,7 +217,7 @@ describe('the direction', () => {
 
   it('waits for the next start when the language changes by itself', async () => {
     const app = await start();
-    await app.signIn('ar');
+    await app.signIn('ben', 'ar');
     expect(shown()).toBe('ar');
     expect(reload).not.toHaveBeenCalled();
   });
@@ -215,8 +226,7 @@ describe('the direction', () => {
 describe('the account', () => {
   it('hears of the choice, and so does the next one', async () => {
     const app = await start({ preference: 'ja' });
-    await app.signIn(null);
-    await app.signIn('fr');
+    await app.signIn('ben', 'fr');
     expect([shown(), sent()]).toEqual(['ja', ['ja', 'ja']]);
   });
 
@@ -233,7 +243,7 @@ describe('the account', () => {
   });
 
   it('keeps the choice made there when another language is withdrawn', async () => {
-    const app = await start({ autoSynced: '["pt-BR"]' }, { account: 'ja', device: 'fr-FR' });
+    const app = await start(annas({ autoSynced: ['pt-BR'] }), { account: 'ja', device: 'fr-FR' });
     expect([shown(), sent()]).toEqual(['ja', ['ja']]);
     await app.quit();
     await start({}, { account: 'ja', device: 'fr-FR' });
@@ -248,12 +258,59 @@ describe('the account', () => {
     await start({}, { account: 'ja' });
     expect(sandboxDevice.osLanguages).toEqual(['ja']);
   });
+
+  it('gives the system nothing once it has left', async () => {
+    sandboxDevice.osLanguages = [];
+    const app = await start({}, { account: 'ja' });
+    await app.signIn('ben', 'en');
+    await app.quit();
+    await start();
+    expect(sandboxDevice.osLanguages).toEqual([]);
+  });
+
+  it('keeps its choice, whatever the app wrote to the last one', async () => {
+    const app = await start(annas({ autoSynced: ['ja'], syncOwed: true }), { device: 'ja-JP' });
+    preferred.mockReturnValue([{ languageTag: 'fr-FR', languageCode: 'fr' }]);
+    api.asked.length = 0;
+    await app.signIn('ben', 'ja');
+    expect([shown(), sent()]).toEqual(['ja', []]);
+  });
+
+  it("never has the app's own write taken for a choice", async () => {
+    const app = await start(annas({ autoSynced: ['ja', 'fr'] }), {
+      account: 'ja',
+      device: 'ja-JP',
+    });
+    await app.quit();
+    await start({}, { account: 'ja', device: 'fr-FR' });
+    expect([shown(), sent()]).toEqual(['fr', ['ja', 'fr']]);
+  });
+
+  it('has a write remembered whose reply came after the sign-out', async () => {
+    setLaunchedLanguages(['en', 'pt-BR'], { authoritative: true });
+    const late = lateReply();
+    api.answer({ [TELL]: late.reply });
+    const app = await start({}, { device: 'pt-BR' });
+    await app.signOut();
+    late.send({});
+    await settle();
+    expect(await loadAccountRecords()).toMatchObject({ anna: { autoSynced: ['pt-BR'] } });
+  });
+
+  it('that is signed in gets the records that an earlier version kept for all', async () => {
+    const tokens = { access_token: 'a', refresh_token: 'r', token_type: 'bearer', expires_at: '' };
+    const anna = { user_id: 'anna', email: '', created_at: '' };
+    await finish(StorageService.saveAuthToken({ ...tokens, expires_in: 3600, user: anna }));
+    await start({ autoSynced: '["ja"]' }, { account: 'ja', device: 'fr-FR' });
+    expect(shown()).toBe('fr');
+    expect(await keyValueStore.get(RECORDS.autoSynced)).toBeNull();
+  });
 });
 
 it('returns to the device when the server withdraws the chosen language, and owes the account a new one', async () => {
   sandboxDevice.osLanguages = ['es-ES'];
   setLaunchedLanguages(['en', 'es-ES']);
-  mockUpdateProfile.mockRejectedValue(new Error('offline'));
+  api.answer({ [TELL]: unreachable });
   await start({ preference: 'es-ES', osLocale: 'es-ES' }, { account: 'es-ES', device: 'fr-FR' });
   expect(shown()).toBe('es-ES');
 
@@ -262,5 +319,5 @@ it('returns to the device when the server withdraws the chosen language, and owe
   expect(shown()).toBe('fr');
   expect(sandboxDevice.osLanguages).toEqual([]);
   expect(await keyValueStore.get(RECORDS.preference)).toBe('system');
-  expect(await keyValueStore.get(RECORDS.syncOwed)).toBe('1');
+  expect(await loadAccountRecords()).toMatchObject({ anna: { syncOwed: true } });
 });

@@ -9,6 +9,7 @@ import {
 } from 'react';
 
 import { APIService } from '@/api/apiService';
+import { useStore } from '@/core/Store';
 import {
   getAvailableLanguages,
   getLaunchedLanguagesVersion,
@@ -17,11 +18,14 @@ import {
   type LanguageCode,
   type SupportedLanguage,
 } from '@/i18n/languages';
+import { useAppForeground } from '@/ui/useAppForeground';
 
 import { useAuth } from './AuthProvider';
+import { AccountLanguageSync } from './language/accountSync';
 import { LanguageKeeper } from './language/LanguageKeeper';
 import { LanguageRevertSheet } from './language/LanguageRevertSheet';
 import type { Session } from './language/state';
+import { useOwned, useUserId } from './useOwned';
 
 export interface LanguageContextValue {
   language: LanguageCode;
@@ -35,46 +39,58 @@ export interface LanguageContextValue {
 const LanguageContext = createContext<LanguageContextValue | null>(null);
 
 export function LanguageProvider({ children }: { children: ReactNode }) {
-  const { user, isAuthenticated, isLoading } = useAuth();
-  const accountLanguage = isAuthenticated ? user?.language : undefined;
+  const { user, isLoading } = useAuth();
+  const userId = useUserId();
+  const accountLanguage = user?.language;
   const session = useMemo<Session>(
-    () => ({ isLoading, isSignedIn: isAuthenticated, language: accountLanguage }),
-    [isLoading, isAuthenticated, accountLanguage],
+    () => ({ isLoading, userId, language: accountLanguage }),
+    [isLoading, userId, accountLanguage],
   );
 
-  const [keeper] = useState(
-    () => new LanguageKeeper((language) => APIService.updateProfile({ language })),
+  const [keeper] = useState(() => new LanguageKeeper());
+  const account = useOwned(
+    (owner) =>
+      new AccountLanguageSync(owner, keeper.store, (language) =>
+        APIService.updateProfile({ language }),
+      ),
   );
-  const state = useSyncExternalStore(keeper.store.subscribe, keeper.store.get);
-  const { language, preference, osLocale, pendingOsWrite, syncOwed } = state;
+  const state = useStore(keeper.store, (all) => all);
+  const { language, preference, storedPreference, osLocale, pendingOsWrite } = state;
+  const { syncOwed } = keeper.store.recordOf(userId);
   const launched = useSyncExternalStore(subscribeLaunchedLanguages, getLaunchedLanguagesVersion);
 
   // Each step looks again when something that it depends on has changed. The order matters: the
   // account hears of a language before a withdrawn one is taken back.
   useEffect(() => void keeper.start(), [keeper]);
   useEffect(
-    () => void keeper.account.syncLanguageToServer(session),
-    [keeper, session, preference, launched, syncOwed],
+    () => void account.syncLanguageToServer(session),
+    [account, session, preference, launched, syncOwed],
   );
   useEffect(
     () => void keeper.os.followAccount(session),
     [keeper, session, preference, launched, osLocale, pendingOsWrite],
   );
-  useEffect(() => void keeper.follow(session), [keeper, session, preference, launched]);
-  useEffect(() => void keeper.withdrawPreference(), [keeper, preference, launched]);
   useEffect(
-    () => keeper.account.markOwed(session),
-    [keeper, session, preference, launched, osLocale],
+    () => void keeper.follow(session),
+    [keeper, session, preference, storedPreference, launched],
   );
+  useEffect(() => void keeper.withdrawPreference(session), [keeper, session, preference, launched]);
+  useEffect(() => account.markOwed(session), [account, session, preference, launched, osLocale]);
   useEffect(
     () => void keeper.os.withdraw(),
     [keeper, preference, launched, osLocale, pendingOsWrite],
   );
+  useAppForeground(keeper.loadMissingTexts, [keeper], 1);
 
   const supported = getAvailableLanguages();
   const value = useMemo<LanguageContextValue>(
-    () => ({ language, isRTL: isRTL(language), supported, setLanguage: keeper.setLanguage }),
-    [language, supported, keeper],
+    () => ({
+      language,
+      isRTL: isRTL(language),
+      supported,
+      setLanguage: (code) => keeper.setLanguage(code, account),
+    }),
+    [language, supported, keeper, account],
   );
 
   return (
@@ -84,7 +100,7 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
         priorLanguage={state.priorLanguage}
         currentLanguage={language}
         onKeep={keeper.keep}
-        onSwitchBack={keeper.switchBack}
+        onSwitchBack={() => void keeper.switchBack(account)}
         onDropped={keeper.forgetPrior}
       />
     </LanguageContext>

@@ -15,10 +15,15 @@ export interface Owned {
  * one for `null`, so that readers never meet a gap.
  */
 export function useOwned<T extends Owned>(make: (userId: string | null) => T): T {
-  const { user, isAuthenticated } = useAuth();
-  const userId = isAuthenticated ? (user?.user_id ?? '') : null;
+  const userId = useUserId();
   // eslint-disable-next-line react-hooks/exhaustive-deps -- only another player makes another one
   const owned = useMemo(() => make(userId), [userId]);
   useEffect(() => owned.open(), [owned]);
   return owned;
+}
+
+/** Null while nobody is signed in. */
+export function useUserId(): string | null {
+  const { user, isAuthenticated } = useAuth();
+  return isAuthenticated ? (user?.user_id ?? '') : null;
 }

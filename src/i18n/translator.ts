@@ -1,4 +1,4 @@
-import i18next from 'i18next';
+import i18next, { type ReadCallback } from 'i18next';
 import { initReactI18next, useTranslation as useReactTranslation } from 'react-i18next';
 
 import { settings } from '@/platform/settings';
@@ -13,9 +13,15 @@ export { DEFAULT_LANGUAGE };
 
 const packs = {
   type: 'backend' as const,
-  callbackApi: false as const,
+  callbackApi: true as const,
   init: () => {},
-  read: async (code: LanguageCode) => (await packLoaders[code]?.())?.default ?? {},
+  read(code: LanguageCode, _namespace: string, done: ReadCallback) {
+    Promise.resolve(packLoaders[code]?.()).then(
+      (pack) => done(null, pack?.default ?? {}),
+      // Without the `true`, i18next would never ask for this pack again.
+      (error) => done(error, true),
+    );
+  },
 };
 
 const pluralForms = {
@@ -47,6 +53,7 @@ if (!i18next.isInitialized) {
       fallbackLng: DEFAULT_LANGUAGE,
       supportedLngs: SUPPORTED_LANGUAGE_CODES,
       load: 'currentOnly',
+      maxRetries: 1,
       nsSeparator: false,
       interpolation: { escapeValue: false, defaultVariables: { webAddress: settings.webAppUrl } },
       react: { useSuspense: false },
@@ -54,6 +61,10 @@ if (!i18next.isInitialized) {
 }
 
 export const translator = i18next as Translator;
+
+/** False until the language's pack has loaded; changing to the language tries again. */
+export const hasTexts = (code: LanguageCode): boolean =>
+  i18next.hasResourceBundle(code, 'translation');
 
 /** For components: they draw again when the language changes. */
 export const useTranslation = useReactTranslation as () => { t: Translate; i18n: Translator };

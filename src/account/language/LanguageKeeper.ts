@@ -8,53 +8,48 @@ import {
   launchedLanguagesReady,
   type LanguageCode,
 } from '@/i18n/languages';
-import { translator } from '@/i18n/translator';
+import { hasTexts, translator } from '@/i18n/translator';
 import { keyValueStore } from '@/platform/keyValueStore';
 
-import { AccountLanguageSync } from './accountSync';
+import { loadAccountRecords } from './accountRecords';
+import type { AccountLanguageSync } from './accountSync';
 import { applyDirection, isRunning, reloadForDirection } from './direction';
 import { isNativeLocaleBridgeAvailable } from './nativeLocale';
 import { reconcileWithOsLocale } from './osReconciliation';
 import { OsLanguageSync } from './osSync';
-import { parseAutoSynced, read, RECORDS, write } from './records';
+import { read, RECORDS, write } from './records';
 import { effectiveLanguage, LanguageStore, type Session } from './state';
 
 /** Decides which language the app shows, and keeps the device, the system and the account agreed on it. */
 export class LanguageKeeper {
   readonly store = new LanguageStore();
-  readonly account: AccountLanguageSync;
   readonly os = new OsLanguageSync(this.store);
 
   private texts = { code: translator.language, ready: Promise.resolve<unknown>(undefined) };
   private mayReload = true;
 
-  constructor(tellAccount: (code: LanguageCode) => Promise<unknown>) {
-    this.account = new AccountLanguageSync(this.store, tellAccount);
-  }
-
   async start(): Promise<void> {
     ackTeardownRecreation();
     await launchedLanguagesReady();
-    const syncOwed = (await read(RECORDS.syncOwed)) === '1';
-    const autoSynced = parseAutoSynced(await read(RECORDS.autoSynced));
-    const stored = await read(RECORDS.preference);
+    const [accounts, stored] = await Promise.all([loadAccountRecords(), read(RECORDS.preference)]);
     const preference = stored === 'system' || isSupportedLanguage(stored) ? stored : null;
-    this.store.set({
-      syncOwed,
-      autoSynced,
-      ...(isNativeLocaleBridgeAvailable()
-        ? await reconcileWithOsLocale(preference)
-        : { preference }),
-    });
+    // A write to the system can take seconds, and the first requests already name the language.
+    this.store.set({ accounts, storedPreference: preference });
+    this.store.set(
+      isNativeLocaleBridgeAvailable() ? await reconcileWithOsLocale(preference) : { preference },
+    );
   }
 
   /** Shows the language that follows from the preference, the account and the device. */
-  async follow({ isLoading, language: accountLanguage }: Session): Promise<void> {
-    const { preference, autoSynced } = this.store.get();
-    if (preference === 'unknown') return;
-    const language = effectiveLanguage(preference, accountLanguage, autoSynced);
+  async follow({ isLoading, userId, language: accountLanguage }: Session): Promise<void> {
+    const { preference, storedPreference } = this.store.get();
+    const isSettled = preference !== 'unknown';
+    const wanted = isSettled ? preference : storedPreference;
+    if (wanted === 'unknown') return;
+    const { autoSynced } = this.store.recordOf(userId);
+    const language = effectiveLanguage(wanted, accountLanguage, autoSynced);
     this.store.set({ language });
-    if (isLoading) {
+    if (isLoading || !isSettled) {
       await this.showTexts(language);
       return;
     }
@@ -66,24 +61,24 @@ export class LanguageKeeper {
   }
 
   /** Goes back to the device's language when the server has withdrawn the user's. */
-  async withdrawPreference(): Promise<void> {
+  async withdrawPreference({ isLoading, userId }: Session): Promise<void> {
     const { preference } = this.store.get();
-    if (!isSupportedLanguage(preference) || !isLaunchedListAuthoritative()) return;
+    if (isLoading || !isSupportedLanguage(preference) || !isLaunchedListAuthoritative()) return;
     if (isAvailableLanguage(preference)) return;
     await this.os.demoteOnce(async () => {
       await write(RECORDS.preference, 'system');
-      this.store.setSyncOwed(true);
+      this.store.changeRecord(userId, { syncOwed: true });
       if (this.store.get().preference === preference) this.store.set({ preference: 'system' });
       if (!isAvailableLanguage(preference)) await this.os.demoteOsLocale(preference);
     });
   }
 
-  readonly setLanguage = async (code: LanguageCode): Promise<void> => {
+  async setLanguage(code: LanguageCode, account: AccountLanguageSync): Promise<void> {
     const { language } = this.store.get();
     if (code === language) return;
-    await this.commitLanguageChange(code);
+    await this.commitLanguageChange(code, account);
     if (this.isShown(code)) this.store.set({ priorLanguage: language });
-  };
+  }
 
   readonly keep = async (): Promise<void> => {
     this.forgetPrior();
@@ -93,31 +88,36 @@ export class LanguageKeeper {
     if (!isRunning(rtl)) await reloadForDirection(rtl);
   };
 
-  readonly switchBack = async (): Promise<void> => {
+  async switchBack(account: AccountLanguageSync): Promise<void> {
     const { priorLanguage } = this.store.get();
     if (!priorLanguage) return;
     this.forgetPrior();
     try {
-      await this.commitLanguageChange(priorLanguage);
+      await this.commitLanguageChange(priorLanguage, account);
     } catch {
       logger.warn('Failed to store the language that the user went back to');
     }
-  };
+  }
 
   readonly forgetPrior = (): void => this.store.set({ priorLanguage: null });
 
-  private async commitLanguageChange(code: LanguageCode): Promise<void> {
-    this.account.reserve(code);
+  /** Tries again when the texts of the language could not be loaded. */
+  readonly loadMissingTexts = async (): Promise<void> => {
+    if (!hasTexts(this.texts.code)) await translator.changeLanguage(this.texts.code);
+  };
+
+  private async commitLanguageChange(
+    code: LanguageCode,
+    account: AccountLanguageSync,
+  ): Promise<void> {
+    account.reserve(code);
     this.store.set({ language: code, preference: code });
     await this.applyLanguage(code);
     // The texts took their time, and the user has chosen again.
     if (!this.isShown(code)) return;
     await keyValueStore.set(RECORDS.preference, code);
     await this.os.prepare(code);
-    const { syncOwed, autoSynced } = this.store.get();
-    if (syncOwed) this.store.setSyncOwed(false);
-    if (autoSynced.length > 0) this.store.setAutoSynced([]);
-    void this.account.tell(code);
+    void account.tell(code);
   }
 
   private isShown(code: LanguageCode): boolean {

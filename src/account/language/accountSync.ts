@@ -10,19 +10,35 @@ import {
   type LanguageCode,
 } from '@/i18n/languages';
 
+import type { AccountRecord } from './accountRecords';
 import { chosenOnAccount, type LanguageStore, type Session } from './state';
 
 const isWithdrawn = (code: string | null | undefined) =>
   isSupportedLanguage(code) && !isAvailableLanguage(code);
 
-/** Keeps the language of the user's account, in which the server writes to them. */
+/** Keeps the language of one user's account, in which the server writes to them. */
 export class AccountLanguageSync {
   private lastSent: LanguageCode | null = null;
+  private isClosed = false;
 
   constructor(
+    /** Null while nobody is signed in. */
+    private readonly userId: string | null,
     private readonly store: LanguageStore,
     private readonly send: (code: LanguageCode) => Promise<unknown>,
   ) {}
+
+  /** Returns the function that closes it: whatever it sent later would reach the next account. */
+  open(): () => void {
+    this.isClosed = false;
+    return () => {
+      this.isClosed = true;
+    };
+  }
+
+  private get record(): AccountRecord {
+    return this.store.recordOf(this.userId);
+  }
 
   /** The user is choosing: `tell` says so once the choice is stored. */
   reserve(code: LanguageCode): void {
@@ -30,7 +46,9 @@ export class AccountLanguageSync {
   }
 
   async tell(code: LanguageCode): Promise<void> {
+    if (this.isClosed || this.userId === null) return;
     this.lastSent = code;
+    this.store.changeRecord(this.userId, { syncOwed: false, autoSynced: [] });
     try {
       await this.send(code);
     } catch {
@@ -38,17 +56,12 @@ export class AccountLanguageSync {
     }
   }
 
-  async syncLanguageToServer({
-    isLoading,
-    isSignedIn,
-    language: accountLanguage,
-  }: Session): Promise<void> {
-    // The next account hasn't heard of it.
-    if (!isSignedIn) this.lastSent = null;
-    const { preference, syncOwed, autoSynced } = this.store.get();
-    if (isLoading || !isSignedIn || preference === 'unknown') return;
+  async syncLanguageToServer({ isLoading, language: accountLanguage }: Session): Promise<void> {
+    const { preference } = this.store.get();
+    if (isLoading || this.userId === null || preference === 'unknown') return;
 
-    const isOwnChoice = preference !== null && preference !== 'system';
+    const { syncOwed, autoSynced } = this.record;
+    const isOwnChoice = isSupportedLanguage(preference);
     const isOwed = syncOwed && !isOwnChoice;
     const known = isOwnChoice ? accountLanguage : presumedLanguage(accountLanguage, autoSynced);
     const target = this.getTarget(accountLanguage, known);
@@ -62,28 +75,34 @@ export class AccountLanguageSync {
       if (isOwed && this.lastSent === target) this.lastSent = null;
       return;
     }
-    // The user has chosen or signed out meanwhile.
-    if (this.lastSent !== target) return;
-    if (!isOwnChoice) {
-      const isChosenThere = preference === null && target === accountLanguage;
-      this.store.setAutoSynced(isChosenThere ? [] : recordAutoSynced(autoSynced, target, known));
+    // What the user has chosen, before or meanwhile, leaves no trace of the app's own writes.
+    if (!isSupportedLanguage(this.store.get().preference)) {
+      const isChosenThere =
+        preference === null && target === chosenOnAccount(accountLanguage, autoSynced);
+      this.store.changeRecord(this.userId, {
+        autoSynced: isChosenThere ? [] : recordAutoSynced(this.record.autoSynced, target, known),
+      });
     }
-    if (syncOwed && isAvailableLanguage(target)) this.store.setSyncOwed(false);
+    if (syncOwed && this.lastSent === target && isAvailableLanguage(target)) {
+      this.store.changeRecord(this.userId, { syncOwed: false });
+    }
   }
 
   /** A withdrawn language may still stand in the account: note that it needs another. */
   markOwed({ language: accountLanguage }: Session): void {
-    const { preference, syncOwed, autoSynced, osLocale } = this.store.get();
+    const { preference, osLocale } = this.store.get();
+    const { syncOwed, autoSynced } = this.record;
     if (preference !== null || syncOwed || !isLaunchedListAuthoritative()) return;
     const isOwed =
       (isWithdrawn(accountLanguage) && !includes(autoSynced, accountLanguage)) ||
       isWithdrawn(autoSynced.at(-1)) ||
       isWithdrawn(osLocale);
-    if (isOwed) this.store.setSyncOwed(true);
+    if (isOwed) this.store.changeRecord(this.userId, { syncOwed: true });
   }
 
   private getTarget(accountLanguage: string | undefined, known: string | undefined) {
-    const { preference, syncOwed, autoSynced } = this.store.get();
+    const { preference } = this.store.get();
+    const { syncOwed, autoSynced } = this.record;
     const deviceLanguage = resolveAvailableDeviceLanguage();
     if (preference === 'system') {
       // The server's list may still bring the language that the device really wants.

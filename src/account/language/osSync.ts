@@ -41,10 +41,12 @@ export class OsLanguageSync {
   }
 
   /** A choice made on another device reaches the system at the next start. */
-  async followAccount({ isLoading, isSignedIn, language }: Session): Promise<void> {
-    const { preference, osLocale, pendingOsWrite, autoSynced } = this.store.get();
-    if (isLoading || !isSignedIn || preference !== null || osLocale === 'unknown') return;
-    const code = chosenOnAccount(language, autoSynced);
+  async followAccount({ isLoading, userId, language }: Session): Promise<void> {
+    const { preference, osLocale, pendingOsWrite } = this.store.get();
+    if (isLoading || preference !== null || osLocale === 'unknown') return;
+    // With no choice on this device, what waits came from the account that has left.
+    if (userId === null) return this.dropPending();
+    const code = chosenOnAccount(language, this.store.recordOf(userId).autoSynced);
     if (!code || code === osLocale || code === pendingOsWrite || !canHold(code)) return;
     const isMoreThanTheDevice =
       BASELINE_LAUNCHED_LANGUAGES.includes(code) || code !== resolveDeviceLanguage();
@@ -57,10 +59,7 @@ export class OsLanguageSync {
   async withdraw(): Promise<void> {
     const { preference, osLocale, pendingOsWrite } = this.store.get();
     if (preference !== null || osLocale === 'unknown' || !isLaunchedListAuthoritative()) return;
-    if (pendingOsWrite && !isAvailableLanguage(pendingOsWrite)) {
-      void write(RECORDS.pendingOsWrite, null);
-      this.store.set({ pendingOsWrite: null });
-    }
+    if (pendingOsWrite && !isAvailableLanguage(pendingOsWrite)) void this.dropPending();
     if (osLocale && !isAvailableLanguage(osLocale)) {
       await this.demoteOnce(() => this.demoteOsLocale(osLocale));
     }
@@ -80,10 +79,14 @@ export class OsLanguageSync {
   async demoteOsLocale(code: LanguageCode): Promise<void> {
     if (!isNativeLocaleBridgeAvailable()) return;
     const isHeld = isNativelyDeclared(code) || (await readCode(RECORDS.osLocale)) !== null;
-    await write(RECORDS.pendingOsWrite, null);
-    this.store.set({ pendingOsWrite: null });
+    await this.dropPending();
     if (isHeld && isOsLocaleWriteSupported() && (await clearOsLocale()) !== 'failed') {
       this.store.set({ osLocale: null });
     }
+  }
+
+  private async dropPending(): Promise<void> {
+    this.store.set({ pendingOsWrite: null });
+    await write(RECORDS.pendingOsWrite, null);
   }
 }

@@ -9,6 +9,8 @@ export const RECORDS = {
   /** A language that is still to be set there. */
   pendingOsWrite: '@tamberlyne/native_locale_pending_sync',
   bridgeBooted: '@tamberlyne/native_locale_bridge_booted',
+  accounts: '@tamberlyne/language_accounts',
+  /** These two are what earlier versions had in place of `accounts`. */
   syncOwed: '@tamberlyne/language_rollback_sync_owed',
   autoSynced: '@tamberlyne/language_auto_synced',
   reloadAttempt: '@tamberlyne/rtl_reload_attempt',
@@ -33,13 +35,4 @@ export function write(key: RecordKey, value: string | null): Promise<boolean> {
     () => true,
     () => false,
   );
-}
-
-export function parseAutoSynced(text: string | null): LanguageCode[] {
-  try {
-    const list: unknown = JSON.parse(text ?? '[]');
-    return Array.isArray(list) ? list.filter(isSupportedLanguage) : [];
-  } catch {
-    return [];
-  }
 }

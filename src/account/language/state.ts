@@ -1,3 +1,4 @@
+import { Store } from '@/core/Store';
 import {
   DEFAULT_LANGUAGE,
   isAvailableLanguage,
@@ -5,7 +6,7 @@ import {
   type LanguageCode,
 } from '@/i18n/languages';
 
-import { RECORDS, write } from './records';
+import { saveAccountRecords, type AccountRecord, type AccountRecords } from './accountRecords';
 
 /** "system" follows the device. Null: no choice yet, so an earlier one on the account counts too. */
 export type Preference = LanguageCode | 'system' | null;
@@ -14,62 +15,49 @@ export interface LanguageState {
   /** What the app shows. */
   language: LanguageCode;
   preference: Preference | 'unknown';
+  /** As it was found at the start. The texts follow it until the system has had its say. */
+  storedPreference: Preference | 'unknown';
   /** The language that the system holds for this app, as far as we know. */
   osLocale: LanguageCode | null | 'unknown';
   /** To be set in the system once the user keeps it, or at the next start. */
   pendingOsWrite: LanguageCode | null;
-  /** The account may name a language that is no longer on offer. */
-  syncOwed: boolean;
-  /** What the app wrote to the account by itself, newest last: never the user's own choice. */
-  autoSynced: readonly LanguageCode[];
+  accounts: AccountRecords;
   /** The language before the last change, while the user may still go back to it. */
   priorLanguage: LanguageCode | null;
 }
 
 export interface Session {
   isLoading: boolean;
-  isSignedIn: boolean;
+  /** Null while nobody is signed in. */
+  userId: string | null;
   /** The account's language, as it was when the session was stored. */
   language: string | undefined;
 }
 
-export class LanguageStore {
-  private state: LanguageState = {
-    language: DEFAULT_LANGUAGE,
-    preference: 'unknown',
-    osLocale: 'unknown',
-    pendingOsWrite: null,
-    syncOwed: false,
-    autoSynced: [],
-    priorLanguage: null,
-  };
-  private readonly listeners = new Set<() => void>();
+const NO_RECORD: AccountRecord = { syncOwed: false, autoSynced: [] };
 
-  readonly get = () => this.state;
-
-  set(change: Partial<LanguageState>): void {
-    const next = { ...this.state, ...change };
-    const fields = Object.keys(change) as (keyof LanguageState)[];
-    if (fields.every((field) => next[field] === this.state[field])) return;
-    this.state = next;
-    this.listeners.forEach((listener) => listener());
+export class LanguageStore extends Store<LanguageState> {
+  constructor() {
+    super({
+      language: DEFAULT_LANGUAGE,
+      preference: 'unknown',
+      storedPreference: 'unknown',
+      osLocale: 'unknown',
+      pendingOsWrite: null,
+      accounts: {},
+      priorLanguage: null,
+    });
   }
 
-  readonly subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => {
-      this.listeners.delete(listener);
-    };
-  };
-
-  setSyncOwed(syncOwed: boolean): void {
-    this.set({ syncOwed });
-    void write(RECORDS.syncOwed, syncOwed ? '1' : null);
+  recordOf(userId: string | null): AccountRecord {
+    return (userId !== null && this.get().accounts[userId]) || NO_RECORD;
   }
 
-  setAutoSynced(autoSynced: readonly LanguageCode[]): void {
-    this.set({ autoSynced });
-    void write(RECORDS.autoSynced, autoSynced.length > 0 ? JSON.stringify(autoSynced) : null);
+  changeRecord(userId: string | null, change: Partial<AccountRecord>): void {
+    if (userId === null) return;
+    const accounts = { ...this.get().accounts, [userId]: { ...this.recordOf(userId), ...change } };
+    this.set({ accounts });
+    void saveAccountRecords(accounts);
   }
 }
 
