@@ -23,3 +23,7 @@ export { OptimizedImage } from '@/ui/OptimizedImage';
 export { ShareButton } from '@/ui/ShareButton';
 export { TypingDotsIndicator } from '@/ui/TypingDotsIndicator';
 export { GemBalanceBadge } from '@/wallet/GemBalanceBadge';
+export { LevelBadge } from '@/wallet/LevelBadge';
+export { LevelProgressModal } from '@/wallet/LevelProgressModal';
+export { XPChangeToast } from '@/wallet/XPChangeToast';
+export { XPProgressBar } from '@/wallet/XPProgressBar';
