@@ -79,7 +79,7 @@ export interface LevelUpData {
   previous_level?: number;
   new_level: number;
   rewards?: { gems_earned: number; gem_balance?: number };
-  unlocked_lorebook: LorebookEntry[];
+  unlocked_lorebook?: LorebookEntry[];
 }
 
 /** The user's account has reached a new level. */

@@ -1,0 +1,32 @@
+import { Modal } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { CelebrationScene, type CelebrationSceneProps } from './celebration/CelebrationScene';
+
+interface Props extends CelebrationSceneProps {
+  onShow: () => void;
+  onDismiss: () => void;
+}
+
+/** The full-screen view of one relationship level-up. Only its claim button closes it. */
+export function LevelUpCelebration({ onShow, onDismiss, ...scene }: Props) {
+  return (
+    <Modal
+      visible={scene.isVisible}
+      onShow={onShow}
+      onDismiss={onDismiss}
+      onRequestClose={stay}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      testID="level-up-celebration"
+    >
+      <SafeAreaProvider>
+        <CelebrationScene {...scene} />
+      </SafeAreaProvider>
+    </Modal>
+  );
+}
+
+const stay = () => {};
