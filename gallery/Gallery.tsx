@@ -19,6 +19,7 @@ import { TYPOGRAPHY } from '@/ui/typography';
 import { ActionSection } from './ActionSection';
 import { FeedbackSection } from './FeedbackSection';
 import { FoundationSection } from './FoundationSection';
+import { LevelSection } from './LevelSection';
 import { MeterSection } from './MeterSection';
 import { ModalSection } from './ModalSection';
 import { PictureSection } from './PictureSection';
@@ -79,6 +80,7 @@ function Page() {
       <PictureSection />
       <FeedbackSection />
       <MeterSection />
+      <LevelSection />
       <ModalSection />
       <StatusBar style="auto" />
     </ScrollView>
