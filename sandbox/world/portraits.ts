@@ -61,7 +61,7 @@ export async function drawPortrait(
   <rect width="${WIDTH}" height="${HEIGHT}" fill="url(#sky)"/>
   <circle cx="${x}" cy="${y}" r="${r}" fill="#fff" opacity="0.22"/>
   <circle cx="${x}" cy="${y}" r="${r * 0.72}" fill="#fff" opacity="0.16"/>
-  <path d="M60 1200C70 1040 190 985 330 950L620 950C760 985 860 1040 870 1200Z" fill="${mood.shirt}"/>
-  <g transform="translate(-40 130)">${await drawHead(look, mood.mouth)}</g>
+  <path d="M70 1200C60 900 200 830 345 795L605 795C750 830 870 900 860 1200Z" fill="${mood.shirt}"/>
+  <g transform="translate(9 55) scale(0.9)">${await drawHead(look, mood.mouth)}</g>
 </svg>`;
 }
