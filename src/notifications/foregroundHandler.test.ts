@@ -6,6 +6,7 @@ import { toastManager } from '@/ui/toastManager';
 
 import {
   createNotificationChannels,
+  onForegroundMessagePush,
   setupForegroundNotificationHandler,
 } from './foregroundHandler';
 
@@ -98,4 +99,19 @@ test('the app starts without its channels when the system refuses one', async ()
   expect(await createNotificationChannels()).toBe(true);
   setChannel.mockRejectedValueOnce(new Error('no'));
   expect(await createNotificationChannels()).toBe(false);
+});
+
+test('a chat hears of messages alone, also where no toast shows, until it leaves', async () => {
+  at('ChatDetail', { characterId: 'c1' });
+  const heard = jest.fn();
+  const leave = onForegroundMessagePush(heard);
+  await arrive({ type: 'delayed_message', ...mara });
+  await arrive({ type: 'proactive_message', characterId: 'c2' });
+  await arrive({ type: 'ai_image_ready', ...mara });
+  leave();
+  await arrive({ type: 'new_message', ...mara });
+  expect(heard.mock.calls).toEqual([
+    [{ matchId: 'm1', characterId: 'c1' }],
+    [{ characterId: 'c2' }],
+  ]);
 });
