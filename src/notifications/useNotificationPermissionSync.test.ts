@@ -32,6 +32,9 @@ test('the registration follows the permission, and a failed one is tried again',
   await comeBack('granted');
   expect(register).toHaveBeenCalledTimes(2);
 
+  permission.mockRejectedValueOnce(new Error('The system does not answer'));
+  expect(await comeBack('denied')).toBe(token);
+
   unregister.mockRejectedValue({ status: 0 });
   expect(await comeBack('denied')).toBeNull();
   expect(unregister).toHaveBeenCalledWith(token);

@@ -1,0 +1,39 @@
+import { perSession } from '@/account/perSession';
+import { appsFlyerProvider } from '@/analytics/providers';
+import { APIService } from '@/api/apiService';
+import { StorageService } from '@/api/storage';
+
+import { NotificationService } from './NotificationService';
+import type { PushRegistrationResult } from './types';
+
+class Registration {
+  private running: Promise<PushRegistrationResult | null> | null = null;
+  private isClosed = false;
+
+  run(): Promise<PushRegistrationResult | null> {
+    return (this.running ??= this.register().finally(() => (this.running = null)));
+  }
+
+  close(): void {
+    this.isClosed = true;
+  }
+
+  private async register(): Promise<PushRegistrationResult | null> {
+    const token = await NotificationService.registerForPushNotifications();
+    if (!token || this.isClosed) return null;
+    const registered = await APIService.registerPushToken(token, 'android');
+    // Stored last, so that the next return to the app tries again what failed here.
+    await StorageService.saveFcmToken(token);
+    appsFlyerProvider.updateServerUninstallToken(token);
+    return registered;
+  }
+}
+
+const registration = perSession(() => new Registration());
+
+/**
+ * Tells the server where pushes go; null when the device has no token. Overlapping calls share one
+ * request, as only the first is answered with the bonus: on Android the end of the permission dialog
+ * is also a return to the app, and both register.
+ */
+export const registerDevice = (): Promise<PushRegistrationResult | null> => registration().run();
