@@ -52,9 +52,22 @@ export const test = base.extend<Fixtures>({
 
 export { expect };
 
-export async function signIn(page: Page, email: string): Promise<void> {
+/**
+ * The invitation to notifications would come over the tabs at a moment that no journey can foresee.
+ * So, unless `invited`, the player has put it off for good: only a level-up or a date still brings it.
+ */
+export async function signIn(page: Page, email: string, { invited = false } = {}): Promise<void> {
+  // A sign-in that fails has nobody to remember it for.
+  if (!invited) putOffNotifications(page).catch(() => {});
   await page.getByRole('button', { name: 'Continue with Google' }).click();
   await page.getByRole('button', { name: email }).click();
+}
+
+async function putOffNotifications(page: Page): Promise<void> {
+  const reply = await page.waitForResponse('**/api/auth/google/*', { timeout: 0 });
+  const { user } = (await reply.json()) as { user: { user_id: string } };
+  const key = `push_primer:v2:${user.user_id}:dismiss_count`;
+  await page.evaluate((name) => localStorage.setItem(name, '3'), key);
 }
 
 /** From any of the tabs. */

@@ -10,6 +10,7 @@ export { StartupNotificationModal } from './prompts/StartupNotificationModal';
 export { WebNudgeModal } from './prompts/WebNudgeModal';
 
 export { NotificationBadge } from '@/notifications/NotificationBadge';
+export { NotificationPermissionPrompt } from '@/notifications/NotificationPermissionPrompt';
 export { AnimatedButton } from '@/ui/AnimatedButton';
 export { ConfettiAnimation } from '@/ui/ConfettiAnimation';
 export { DeletePhotoConfirmModal } from '@/ui/DeletePhotoConfirmModal';

@@ -1,23 +1,41 @@
-import { createContext, useContext, type ReactNode } from 'react';
+import { createContext, useContext, useMemo, type ReactNode } from 'react';
 
-import type { PrimerTriggerType } from './primerState';
+import { useOwned } from '@/account/useOwned';
+import { useStore } from '@/core/Store';
+import { useWallet } from '@/wallet/PaymentProvider';
 
-interface PrimerContextValue {
-  /** Resolves once it is decided whether to ask. */
-  triggerPrimer(
-    trigger: PrimerTriggerType,
-    characterName?: string,
-    characterAvatar?: string | null,
-  ): Promise<void>;
-}
+import { NotificationPermissionPrompt } from './NotificationPermissionPrompt';
+import { Primer } from './primer/Primer';
+
+type PrimerContextValue = Pick<Primer, 'triggerPrimer'>;
 
 const NotificationPrimerContext = createContext<PrimerContextValue | null>(null);
 
-/** So far it decides against every time. */
-const neverAsking: PrimerContextValue = { triggerPrimer: async () => {} };
+function useNotificationPrimer() {
+  const { updateGemBalance } = useWallet();
+  const primer = useOwned((userId) => new Primer(userId, updateGemBalance));
+  const { triggerPrimer, handleNotifyMe, handleMaybeLater, handleDropped } = primer;
+  const view = useStore(primer, (state) => state);
+  return { ...view, triggerPrimer, handleNotifyMe, handleMaybeLater, handleDropped };
+}
 
 export function NotificationPrimerProvider({ children }: { children: ReactNode }) {
-  return <NotificationPrimerContext value={neverAsking}>{children}</NotificationPrimerContext>;
+  const { triggerPrimer, ...primer } = useNotificationPrimer();
+  const value = useMemo(() => ({ triggerPrimer }), [triggerPrimer]);
+  return (
+    <NotificationPrimerContext value={value}>
+      {children}
+      <NotificationPermissionPrompt
+        {...primer.primerProps}
+        visible={primer.showPrimer}
+        busy={primer.isEnabling}
+        onNotifyMe={() => void primer.handleNotifyMe()}
+        onMaybeLater={() => void primer.handleMaybeLater()}
+        onDropped={primer.handleDropped}
+        testID="notification-primer"
+      />
+    </NotificationPrimerContext>
+  );
 }
 
 export function useNotificationPrimerTrigger(): PrimerContextValue {

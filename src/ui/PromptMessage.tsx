@@ -1,7 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { OptimizedImage } from './OptimizedImage';
 import { PromptBody } from './PromptBody';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
@@ -12,6 +13,10 @@ interface PromptMessageProps {
   icon: ComponentProps<typeof Ionicons>['name'];
   iconColor?: string;
   discColor?: string;
+  /** The address of a portrait, which takes the place of the icon. */
+  picture?: string | null;
+  /** Above the title. */
+  badge?: ReactNode;
   title: string;
   body: string;
   testID: string;
@@ -22,6 +27,8 @@ export function PromptMessage({
   icon,
   iconColor,
   discColor,
+  picture,
+  badge,
   title,
   body,
   testID,
@@ -30,8 +37,15 @@ export function PromptMessage({
   return (
     <PromptBody>
       <View style={[styles.disc, { backgroundColor: discColor ?? `${colors.primary}1F` }]}>
-        <Ionicons name={icon} size={32} color={iconColor ?? colors.primary} />
+        <OptimizedImage
+          source={picture}
+          preset="listAvatar"
+          style={styles.picture}
+          accessibilityLabel=""
+          fallback={<Ionicons name={icon} size={32} color={iconColor ?? colors.primary} />}
+        />
       </View>
+      {badge}
       <Text
         style={[styles.title, { color: colors.text.primary }]}
         accessibilityRole="header"
@@ -55,6 +69,7 @@ const styles = StyleSheet.create({
     marginBottom: SPACING.lg,
     borderRadius: BORDER_RADIUS.round,
   },
+  picture: { width: '100%', height: '100%', borderRadius: BORDER_RADIUS.round },
   title: { ...TYPOGRAPHY.title, textAlign: 'center' },
   body: { ...TYPOGRAPHY.body, marginTop: SPACING.sm, textAlign: 'center' },
 });
