@@ -1,13 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import Toast from 'react-native-toast-message';
 
-import { logger } from '@/core/logger';
-import { fonts } from '@/platform/fonts';
-import { FONT_FACES } from '@/ui/fontFaces';
 import { ThemeProvider, useTheme } from '@/ui/ThemeProvider';
 import { toastConfig } from '@/ui/toastConfig';
 
@@ -20,6 +17,7 @@ import { StartupOverlay } from './overlays/StartupOverlay';
 import { Providers } from './Providers';
 import { serverDataCache } from './serverDataCache';
 import { startServices } from './services';
+import { useFonts } from './useFonts';
 import { useForegroundNotifications } from './useForegroundNotifications';
 
 const TOAST_OFFSET = 50;
@@ -57,20 +55,6 @@ export function App() {
       </QueryClientProvider>
     </SafeAreaProvider>
   );
-}
-
-/** True also when the fonts can't be loaded: the system's take their place. */
-function useFonts(): boolean {
-  const [areReady, setAreReady] = useState(false);
-  useEffect(() => {
-    fonts
-      .load(FONT_FACES)
-      .catch((error) => {
-        logger.error('[App] Failed to load custom fonts, falling back to system fonts:', error);
-      })
-      .finally(() => setAreReady(true));
-  }, []);
-  return areReady;
 }
 
 /** The automatic style would follow the system, and not a theme chosen in the app. */
