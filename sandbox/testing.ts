@@ -1,5 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 
+import type { ChatSummary, MessagePage, SendMessageResponse } from '@/chat/types';
+
 import { buildServer } from './server';
 
 export interface Session {
@@ -26,14 +28,15 @@ export async function call<Body = unknown>(
   path: string,
   { body, token, headers }: { body?: object; token?: string; headers?: HeadersInit } = {},
 ) {
+  const isForm = body instanceof FormData;
   const response = await fetch(origin + path, {
     method,
     headers: {
-      ...(body && { 'Content-Type': 'application/json' }),
+      ...(body && !isForm && { 'Content-Type': 'application/json' }),
       ...(token && { Authorization: `Bearer ${token}` }),
       ...headers,
     },
-    body: body && JSON.stringify(body),
+    body: isForm ? body : body && JSON.stringify(body),
   });
   const text = await response.text();
   return {
@@ -52,3 +55,41 @@ export async function signIn(email: string): Promise<Session> {
 
 export const moveClock = (seconds: number) =>
   call('POST', '/sandbox/clock', { body: { advance_seconds: seconds } });
+
+export const SAM = 'sam@example.com';
+
+export const setGems = (gems: number) =>
+  call('PATCH', `/sandbox/players/${SAM}`, { body: { gems } });
+
+/** Signs in for every call, since a moved clock outruns a token. */
+export async function asSam<Body>(
+  method: string,
+  path: string,
+  body?: object,
+  headers?: HeadersInit,
+) {
+  return call<Body>(method, path, { body, headers, token: (await signIn(SAM)).access_token });
+}
+
+/** Sam's chat with a character, through the API and its switches. */
+export async function chatWith(character: string) {
+  const summary = async () =>
+    (await asSam<{ chats: ChatSummary[] }>('GET', '/api/matches')).body.chats.find(
+      ({ character_id }) => character_id === character,
+    );
+  const path = `/api/matches/${(await summary())?.match_id}`;
+  const switches = `/sandbox/players/${SAM}/matches/${character}`;
+  const post = <Body>(tail: string, body?: object, headers?: HeadersInit) =>
+    asSam<Body>('POST', path + tail, body, headers);
+  return {
+    path,
+    summary,
+    post,
+    say: async (content: string, last_seen_message_id?: number) =>
+      (await post<SendMessageResponse>('/chat/send', { content, last_seen_message_id })).body,
+    read: async (query = '') =>
+      (await asSam<MessagePage>('GET', `${path}/chat/messages?${query}`)).body,
+    set: (body: object) => call('PATCH', switches, { body }),
+    write: (body: object) => call('POST', `${switches}/write`, { body }),
+  };
+}

@@ -2,6 +2,8 @@ import type { Endpoints } from '../http/endpoints';
 
 import { auth } from './auth';
 import { characters } from './characters';
+import { chat } from './chat';
+import { chatPushes } from './chatPushes';
 import { energy } from './energy';
 import { features } from './features';
 import { health } from './health';
@@ -34,6 +36,8 @@ export const endpoints: Endpoints[] = [
   images,
   legal,
   matches,
+  chat,
+  chatPushes,
   notifications,
   push,
   reports,

@@ -1,38 +1,39 @@
 import type { FastifyRequest } from 'fastify';
 
+import type { ApologyResponse } from '@/chat/types';
+
 import { replyIfChanged } from '../http/conditional';
 import type { Endpoints } from '../http/endpoints';
 import { portraitUrl } from '../http/imageUrl';
 import { notFound } from '../http/problems';
 import { signedIn } from '../http/signedIn';
-import type { PageRequest } from '../world/matches';
-import { chatSummary, matchesOf, matchState, messagePage } from '../world/matches';
+import { apologise } from '../world/chat/send';
+import { STRAIN } from '../world/chat/strain';
+import type { Chat } from '../world/chat/types';
+import { chatSummary, matchesOf, matchState } from '../world/matches';
 import type { World } from '../world/World';
 
 export interface OfMatch {
   Params: { matchId: string };
 }
 
-/** The signed-in player's match that the path names. */
-export function ownMatch(world: World, request: FastifyRequest<OfMatch>) {
-  const matches = matchesOf(signedIn(world, request));
-  const match = matches.find(({ id }) => id === request.params.matchId);
+/** The signed-in player, and the match of theirs that the path names. */
+export function ownChat(world: World, request: FastifyRequest<OfMatch>): Chat {
+  const player = signedIn(world, request);
+  const match = matchesOf(player).find(({ id }) => id === request.params.matchId);
   if (!match) {
     throw notFound('Match');
   }
-  return match;
+  return { player, match, clock: world.clock };
 }
 
-const PAGE_REQUEST = {
+export const ownMatch = (world: World, request: FastifyRequest<OfMatch>) =>
+  ownChat(world, request).match;
+
+const NARRATION = {
   type: 'object',
-  properties: {
-    skip: { type: 'integer', minimum: 0, default: 0 },
-    limit: { type: 'integer', minimum: 1, maximum: 100, default: 50 },
-    before_message_id: { type: 'integer', minimum: 1 },
-    after_message_id: { type: 'integer', minimum: 1 },
-    since: { type: 'number', minimum: 0 },
-    include_state: { type: 'boolean', default: false },
-  },
+  required: ['always_narrate'],
+  properties: { always_narrate: { type: 'boolean' } },
 };
 
 export const matches: Endpoints = (app, world) => {
@@ -49,22 +50,32 @@ export const matches: Endpoints = (app, world) => {
     replyIfChanged(request, reply, matchState(ownMatch(world, request), clock)),
   );
 
-  app.get<OfMatch & { Querystring: PageRequest & { include_state: boolean } }>(
-    '/api/matches/:matchId/chat/messages',
-    { schema: { querystring: PAGE_REQUEST } },
-    (request, reply) => {
-      const { include_state: withState, ...wanted } = request.query;
-      const match = ownMatch(world, request);
-      const state = withState && { match_state: matchState(match, clock) };
-      // The tag stands for the whole page, so a read of its news alone can be answered by 304.
-      const { skip, limit, before_message_id } = wanted;
-      const { messages } = messagePage(match, clock, { skip, limit, before_message_id });
-      return replyIfChanged(
-        request,
-        reply,
-        { ...messagePage(match, clock, wanted), ...state },
-        { messages, ...state },
-      );
+  app.delete<OfMatch>('/api/matches/:matchId', (request) => {
+    const { player, match } = ownChat(world, request);
+    const all = matchesOf(player);
+    all.splice(all.indexOf(match), 1);
+    return { success: true };
+  });
+
+  app.patch<OfMatch & { Body: { always_narrate: boolean } }>(
+    '/api/matches/:matchId/narration',
+    { schema: { body: NARRATION } },
+    (request) => {
+      const { always_narrate } = request.body;
+      ownMatch(world, request).alwaysNarrate = always_narrate;
+      return { always_narrate };
     },
   );
+
+  app.post<OfMatch>('/api/matches/:matchId/apology', (request): ApologyResponse => {
+    const chat = ownChat(world, request);
+    if (!chat.match.broken) {
+      return { error: 'match_not_broken', message: 'There is nothing to apologise for.' };
+    }
+    if (chat.player.gems < STRAIN.apologyCostGems) {
+      return { error: 'insufficient_gems', required_gems: STRAIN.apologyCostGems };
+    }
+    chat.player.gems -= STRAIN.apologyCostGems;
+    return apologise(chat);
+  });
 };

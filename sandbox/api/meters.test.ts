@@ -1,4 +1,4 @@
-import { call, serveEachTest, signIn } from '../testing';
+import { call, SAM, serveEachTest, setGems, signIn } from '../testing';
 import { energyRecord, setEnergy } from '../world/energy';
 import { spendStamina, staminaOf, staminaRecord } from '../world/stamina';
 import { World } from '../world/World';
@@ -6,7 +6,6 @@ import { World } from '../world/World';
 import { payEnergy } from './energy';
 
 const MINUTE = 60_000;
-const SAM = 'sam@example.com';
 
 test('a character who runs out rests until the threshold, and loses no time towards a point', () => {
   const { clock } = new World();
@@ -50,7 +49,6 @@ test('messages are refused without energy, until a point is back or they are fre
 
 serveEachTest();
 
-const setGems = (gems: number) => call('PATCH', `/sandbox/players/${SAM}`, { body: { gems } });
 const setMeters = (body: object) => call('PATCH', `/sandbox/players/${SAM}/meters`, { body });
 
 test('energy is restored for 50 gems, once', async () => {

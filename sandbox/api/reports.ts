@@ -9,6 +9,7 @@ const REPORTS = {
   'app close': '/api/app/close',
   'attribution device': '/api/attribution/device',
   'attribution install': '/api/attribution/install',
+  'push conversion': '/api/push/notifications/conversion',
 };
 
 const describe = (value: FormDataEntryValue) =>

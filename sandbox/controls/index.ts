@@ -6,6 +6,7 @@ import type { Endpoints } from '../http/endpoints';
 import { Problem } from '../http/problems';
 
 import { ads } from './ads';
+import { chats } from './chats';
 import { google } from './google';
 import { meters } from './meters';
 import { players } from './players';
@@ -13,7 +14,7 @@ import { push } from './push';
 import { reports } from './reports';
 import { server } from './server';
 
-const controls: Endpoints[] = [google, server, players, meters, push, ads, reports];
+const controls: Endpoints[] = [google, server, players, meters, chats, push, ads, reports];
 
 const LOOPBACK = /^(::ffff:)?127\.|^::1$/;
 

@@ -3,16 +3,15 @@ import type { FastifyRequest } from 'fastify';
 import type { Character } from '../world/characters';
 import type { World } from '../world/World';
 
+/** Under which name the app reaches this server. */
+export type Origin = Pick<FastifyRequest, 'protocol' | 'host'>;
+
 /** The address of a picture. Its token lets whoever holds the address see this picture alone. */
-export function imageUrl(world: World, request: FastifyRequest, path: string): string {
-  const url = new URL(path, `${request.protocol}://${request.host}`);
+export function imageUrl(world: World, origin: Origin, path: string): string {
+  const url = new URL(path, `${origin.protocol}://${origin.host}`);
   url.searchParams.set('token', world.signer.sign(url.pathname));
   return url.href;
 }
 
-export const portraitUrl = (
-  world: World,
-  request: FastifyRequest,
-  { id }: Character,
-  picture = 0,
-) => imageUrl(world, request, `/images/characters/${id}/${picture}`);
+export const portraitUrl = (world: World, origin: Origin, { id }: Character, picture = 0) =>
+  imageUrl(world, origin, `/images/characters/${id}/${picture}`);

@@ -1,8 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
-import type { ChatMessage, ChatSummary, MatchState, MessagePage } from '@/chat/types';
+import type { ActiveDate, BackgroundPendingDate, ChatSummary, MatchState } from '@/chat/types';
 
 import type { Character } from './characters';
+import { isGenerating, previewOf } from './chat/messages';
+import { STRAIN } from './chat/strain';
+import type { Memory, Message, Plan } from './chat/types';
 import type { Clock } from './Clock';
 import { levelAt, spanOf } from './levels';
 import { perPlayer } from './players';
@@ -19,10 +22,22 @@ export interface Match {
   stamina: Stamina;
   alwaysNarrate: boolean | null;
   /** Oldest first. */
-  messages: ChatMessage[];
+  messages: Message[];
+  /** Counts on when the newest message is deleted: no id is given twice. */
+  lastMessageId: number;
   /** When a message was last written or changed, for reads that ask only for news. */
   changedAt: Map<number, number>;
+  /** Rises with every change to the messages. */
+  revision: number;
   readUpTo: number;
+  /** What the character has still to answer, and when each reached them. */
+  unanswered: { message: Message; at: number }[];
+  memory: Memory;
+  plans: Plan[];
+  /** The date that is offered or running. Once the player has entered it, nothing can be sent. */
+  activeDate: ActiveDate | null;
+  /** A date that the character has begun to prepare. The next answer tells the player, once. */
+  untoldDate: BackgroundPendingDate | null;
 }
 
 /** A player's relationships, newest first. */
@@ -39,26 +54,16 @@ export function newMatch(character: Character, clock: Clock): Match {
     stamina: rested(clock),
     alwaysNarrate: null,
     messages: [],
+    lastMessageId: 0,
     changedAt: new Map(),
+    revision: 0,
     readUpTo: 0,
+    unanswered: [],
+    memory: { turns: 0, suggestions: 0, said: [], narration: 'wrap_narration' },
+    plans: [],
+    activeDate: null,
+    untoldDate: null,
   };
-}
-
-export function addMessage(
-  match: Match,
-  at: number,
-  message: Pick<ChatMessage, 'sender_type' | 'sender_id' | 'type' | 'contents'>,
-): ChatMessage {
-  const added: ChatMessage = {
-    message_id: (match.messages.at(-1)?.message_id ?? 0) + 1,
-    match_id: match.id,
-    received_reactions: [],
-    timestamp: new Date(at).toISOString(),
-    ...message,
-  };
-  match.messages.push(added);
-  match.changedAt.set(added.message_id, at);
-  return added;
 }
 
 export function matchState(match: Match, clock: Clock): MatchState {
@@ -67,14 +72,14 @@ export function matchState(match: Match, clock: Clock): MatchState {
     match_id: match.id,
     character_id: match.character.id,
     state: match.broken ? 'broken' : 'active',
-    is_critical: match.badXp >= 80,
+    is_critical: match.badXp >= STRAIN.critical,
     stamina: staminaRecord(match.stamina, clock),
     relationship_level: level,
     relationship_xp: match.xp,
     xp_to_next_level: spanOf(level),
     bad_xp: match.badXp,
-    apology_cost: 100,
-    active_date: null,
+    apology_cost: STRAIN.apologyCostGems,
+    active_date: match.activeDate,
     first_message_pending: match.messages.length === 0,
     always_narrate: match.alwaysNarrate,
     theme_color: '#E91E63',
@@ -99,11 +104,11 @@ export function chatSummary(match: Match, clock: Clock, avatarUrl: string): Chat
     availability: stamina?.is_resting ? 'resting' : 'online',
     state,
     is_critical,
-    has_generating_image: false,
+    has_generating_image: match.messages.some(isGenerating),
     is_new: !last,
     last_message: last
       ? {
-          content: last.contents.text ?? '',
+          content: previewOf(last),
           timestamp: last.timestamp,
           // The list knows only the two of them: a notice counts as the character's.
           sender_type: last.sender_type === 'user' ? 'user' : 'character',
@@ -111,31 +116,5 @@ export function chatSummary(match: Match, clock: Clock, avatarUrl: string): Chat
       : null,
     active_date,
     stamina,
-  };
-}
-
-export interface PageRequest {
-  skip: number;
-  limit: number;
-  before_message_id?: number;
-  after_message_id?: number;
-  since?: number;
-}
-
-/** One page, newest first. A read that names a moment or a message gets only what is new. */
-export function messagePage(match: Match, clock: Clock, request: PageRequest): MessagePage {
-  const { skip, limit, before_message_id: before = Infinity, after_message_id: after } = request;
-  const isNews = ({ message_id: id }: ChatMessage) =>
-    (after === undefined && request.since === undefined) ||
-    (after !== undefined && id > after) ||
-    (request.since !== undefined && (match.changedAt.get(id) ?? 0) >= request.since * 1000);
-  const matching = match.messages
-    .filter((message) => message.message_id < before && isNews(message))
-    .reverse();
-  return {
-    messages: matching.slice(skip, skip + limit),
-    total: match.messages.length,
-    has_more: matching.length > skip + limit,
-    server_time: Math.floor(clock.now() / 1000),
   };
 }

@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto';
 
 import { CHARACTERS } from './characters';
+import { addOldMessage, text } from './chat/messages';
 import type { Clock } from './Clock';
 import type { Match } from './matches';
-import { addMessage, matchesOf, newMatch } from './matches';
+import { matchesOf, newMatch } from './matches';
 import { notificationsOf } from './notifications';
 import { completeOnboarding, reportStep } from './onboarding';
 import type { Persona, Player, Players } from './players';
@@ -65,7 +66,7 @@ const SAM: Story[] = [
     with: 'vivienne',
     minutesAgo: 2900,
     xp: 30,
-    badXp: 85,
+    badXp: 12,
     lines: [
       'Lot number one: your first impression. I will open the bidding rather low.',
       'I do not bid on people.',
@@ -87,17 +88,13 @@ const KIM: Story[] = [
 
 const MINUTE = 60 * 1000;
 
-function relive({ lines, minutesAgo, unread = 0, tired, ...story }: Story, clock: Clock): Match {
+function relive(player: Player, story: Story, clock: Clock): Match {
+  const { lines, minutesAgo, unread = 0, tired } = story;
   const character = CHARACTERS.find(({ id }) => id === story.with)!;
   const match = newMatch(character, clock);
-  lines.forEach((text, index) => {
-    const theirs = index % 2 === 0;
-    addMessage(match, clock.now() - (minutesAgo + 3 * (lines.length - 1 - index)) * MINUTE, {
-      sender_type: theirs ? 'character' : 'user',
-      sender_id: theirs ? character.id : 'user',
-      type: 'text',
-      contents: { text },
-    });
+  lines.forEach((line, index) => {
+    const at = clock.now() - (minutesAgo + 3 * (lines.length - 1 - index)) * MINUTE;
+    addOldMessage({ player, match, clock }, index % 2 === 0 ? 'character' : 'user', text(line), at);
   });
   return Object.assign(match, {
     createdAt: match.messages[0]?.timestamp,
@@ -135,7 +132,7 @@ export function addSeasonedPlayers(players: Players, clock: Clock): void {
     bio: 'Fixes bicycles, breaks bread. Looking for somebody who laughs at the wrong moment.',
   });
   Object.assign(sam, { gems: 420, xp: 640, createdAt: clock.iso(-40 * 24 * 60 * MINUTE) });
-  matchesOf(sam).push(...SAM.map((story) => relive(story, clock)));
+  matchesOf(sam).push(...SAM.map((story) => relive(sam, story, clock)));
   notificationsOf(sam).push({
     notification_id: randomUUID(),
     type: 'like',
@@ -159,5 +156,5 @@ export function addSeasonedPlayers(players: Players, clock: Clock): void {
     date_of_birth: '1989-02-03',
     zodiac_sign: 'aquarius',
   });
-  matchesOf(kim).push(...KIM.map((story) => relive(story, clock)));
+  matchesOf(kim).push(...KIM.map((story) => relive(kim, story, clock)));
 }

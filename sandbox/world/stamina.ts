@@ -24,9 +24,13 @@ function present(stamina: Stamina, clock: Clock): Stamina {
   return { ...reserve, resting: stamina.resting && reserve.points < STAMINA.threshold };
 }
 
+/** Since when a character is awake, or from when they will be. */
+export const awakeFrom = (stamina: Stamina): number =>
+  stamina.resting ? timeOf(STAMINA.threshold, stamina, STAMINA) : stamina.at;
+
 /** The moment from which a resting character answers again; null for one who is awake. */
 export function wakesAt(stamina: Stamina, clock: Clock): number | null {
-  return present(stamina, clock).resting ? timeOf(STAMINA.threshold, stamina, STAMINA) : null;
+  return present(stamina, clock).resting ? awakeFrom(stamina) : null;
 }
 
 /** An answer costs a point. False while the character rests: then there is no answer. */

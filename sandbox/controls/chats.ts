@@ -1,0 +1,113 @@
+import type { FastifyRequest } from 'fastify';
+
+import type { ActiveDate } from '@/chat/types';
+
+import type { Endpoints } from '../http/endpoints';
+import { notFound, Problem } from '../http/problems';
+import { CHARACTERS } from '../world/characters';
+import { nextLine } from '../world/chat/lines';
+import { fillChat } from '../world/chat/longHistory';
+import { addMessage, text } from '../world/chat/messages';
+import { later } from '../world/chat/plans';
+import { startMatch } from '../world/chat/startMatch';
+import { setStrain, STRAIN } from '../world/chat/strain';
+import type { Chat } from '../world/chat/types';
+import { matchesOf, matchState } from '../world/matches';
+import { STAMINA, staminaOf } from '../world/stamina';
+
+import { namedPlayer } from './players';
+
+const MATCH = '/sandbox/players/:email/matches/:character';
+
+interface OfCouple {
+  Params: { email: string; character: string };
+}
+
+interface Changes {
+  stamina?: number;
+  bad_xp?: number;
+  xp?: number;
+  /** So many take the place of those in the chat. */
+  messages?: number;
+  active_date?: ActiveDate | null;
+}
+
+const CHANGES = {
+  type: 'object',
+  additionalProperties: false,
+  properties: {
+    stamina: { type: 'integer', minimum: 0, maximum: STAMINA.maximum },
+    bad_xp: { type: 'integer', minimum: 0, maximum: STRAIN.breaking },
+    xp: { type: 'integer', minimum: 0 },
+    messages: { type: 'integer', minimum: 1, maximum: 50000 },
+    active_date: { type: ['object', 'null'], required: ['date_instance_id', 'has_entered'] },
+  },
+};
+
+const WRITING = {
+  type: 'object',
+  additionalProperties: false,
+  properties: {
+    text: { type: 'string', minLength: 1 },
+    in_seconds: { type: 'number', minimum: 0, default: 0 },
+  },
+};
+
+/** A player's match with a character: makes it, changes it, and lets the character write. */
+export const chats: Endpoints = (app, world) => {
+  const { clock } = world;
+
+  function namedChat(request: FastifyRequest<OfCouple>): Chat {
+    const player = namedPlayer(world, request);
+    const match = matchesOf(player).find((one) => one.character.id === request.params.character);
+    if (!match) {
+      throw notFound('Match');
+    }
+    return { player, match, clock };
+  }
+
+  app.post<OfCouple>(MATCH, (request) => {
+    const player = namedPlayer(world, request);
+    const character = CHARACTERS.find(({ id }) => id === request.params.character);
+    if (!character) {
+      throw new Problem(404, `There are only ${CHARACTERS.map(({ id }) => id).join(', ')}.`);
+    }
+    if (matchesOf(player).some((match) => match.character === character)) {
+      throw new Problem(409, 'These two are a match already.');
+    }
+    const { match, first_message_expected_at } = startMatch(player, character, clock);
+    return { ...matchState(match, clock), first_message_expected_at };
+  });
+
+  app.patch<OfCouple & { Body: Changes }>(MATCH, { schema: { body: CHANGES } }, (request) => {
+    const chat = namedChat(request);
+    const { match } = chat;
+    const { stamina, bad_xp, xp, messages, active_date } = request.body;
+    if (stamina !== undefined) {
+      match.stamina = staminaOf(stamina, clock);
+    }
+    if (messages !== undefined) {
+      fillChat(chat, messages);
+    }
+    if (active_date !== undefined) {
+      match.activeDate = active_date;
+    }
+    setStrain(match, bad_xp ?? match.badXp);
+    match.xp = xp ?? match.xp;
+    return { ...matchState(match, clock), messages: match.messages.length };
+  });
+
+  app.post<OfCouple & { Body: { text?: string; in_seconds: number } }>(
+    `${MATCH}/write`,
+    { schema: { body: WRITING } },
+    (request) => {
+      const chat = namedChat(request);
+      const draft = text(request.body.text ?? nextLine(chat, 'news'));
+      later(chat, request.body.in_seconds * 1000, (at) => ({
+        type: 'proactive_message',
+        message: addMessage(chat, 'character', draft, at),
+      }));
+      return draft;
+    },
+  );
+};

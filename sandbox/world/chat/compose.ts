@@ -1,0 +1,77 @@
+import type { NarrationFormat } from '@/chat/types';
+
+import { wakesAt } from '../stamina';
+
+import { nextLine } from './lines';
+import { text } from './messages';
+import { STRAIN } from './strain';
+import type { Topic } from './topics';
+import { cueIn } from './topics';
+import type { Chat, Draft } from './types';
+import { voiceOf } from './voices';
+import type { Occasion } from './voices/types';
+
+/** What the character answers to. */
+export interface Heard {
+  topic: Topic;
+  words: string;
+  greeted: boolean;
+  narrated: boolean;
+  /** It was written while they rested. */
+  overnight: boolean;
+}
+
+const MOST_MESSAGES = 3;
+
+/** What a character adds to their answer, turn by turn. No dice: a journey can count on it. */
+const RHYTHM: Occasion[][] = [['ask'], [], ['news', 'ask'], [], ['ask'], [], ['news'], []];
+
+/** These get their answer and nothing beside it, however things stand between the two. */
+const GRAVE: Topic[] = ['despair', 'insult', 'pushy', 'sad', 'sorry'];
+const HURT: Occasion[] = ['insult', 'pushy', 'cold', 'leave'];
+
+function occasionsFor({ match, clock }: Chat, { topic, greeted, overnight }: Heard): Occasion[] {
+  if (topic === 'despair') {
+    return [topic];
+  }
+  if (match.broken) {
+    return ['leave'];
+  }
+  const last: Occasion[] = wakesAt(match.stamina, clock) === null ? [] : ['tired'];
+  if (GRAVE.includes(topic)) {
+    return [topic, ...last];
+  }
+  if (match.badXp >= STRAIN.cold) {
+    return ['cold', ...last];
+  }
+  const first: Occasion[] = overnight ? ['awake'] : greeted && topic !== 'hello' ? ['hello'] : [];
+  const more =
+    topic === 'bye' || last.length > 0 ? [] : RHYTHM[match.memory.turns % RHYTHM.length]!;
+  return [...first, topic, ...last, ...more.filter((occasion) => occasion !== topic)];
+}
+
+function narrate(gesture: string, line: string, format?: NarrationFormat): Draft {
+  const told = format === 'quote_spoken' ? `${gesture} “${line}”` : `*${gesture}* ${line}`;
+  return text(told, format && { narration_format: format });
+}
+
+/** One to three messages in the character's own words. */
+export function compose(chat: Chat, heard: Heard): Draft[] {
+  const { character, alwaysNarrate, memory } = chat.match;
+  const { cues } = voiceOf(character);
+  const cue = cueIn(heard.words, cues && [...cues.work, ...cues.likes]);
+  const isAsked = heard.narrated || alwaysNarrate === true;
+  // Unasked, a gesture bears no format: that would make the app offer narration at once.
+  const isMoved = alwaysNarrate === null && memory.turns % 4 === 1;
+
+  return occasionsFor(chat, heard)
+    .slice(0, MOST_MESSAGES)
+    .map((occasion, index) => {
+      const line = nextLine(chat, occasion, cue);
+      if (index > 0 || occasion === 'despair' || !(isAsked || isMoved)) {
+        return text(line);
+      }
+      const gesture = nextLine(chat, HURT.includes(occasion) ? 'recoil' : 'gesture');
+      return narrate(gesture, line, isAsked ? memory.narration : undefined);
+    });
+}

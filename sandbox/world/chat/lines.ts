@@ -1,0 +1,30 @@
+import type { Chat } from './types';
+import { voiceOf } from './voices';
+import { ANYBODY } from './voices/anybody';
+import type { Occasion } from './voices/types';
+
+/** Lines that a cue may not bring back before so many others were said. */
+const FRESH_FOR = 20;
+
+/**
+ * A character's next line for an occasion: their own before their manner's, and of those that were
+ * said, the one that lies furthest back. A line that holds the cue goes first.
+ */
+export function nextLine({ player, match }: Chat, occasion: Occasion, cue?: string): string {
+  const { character, memory } = match;
+  const voice = voiceOf(character);
+  const lines = [...(voice.lines[occasion] ?? []), ...{ ...ANYBODY, ...voice.manner }[occasion]];
+  const byAge = lines.sort((a, b) => memory.said.indexOf(a) - memory.said.indexOf(b));
+  const recent = memory.said.slice(-FRESH_FOR);
+  const line =
+    byAge.find((one) => cue && one.toLowerCase().includes(cue) && !recent.includes(one)) ??
+    byAge[0]!;
+  memory.said = [...memory.said.filter((other) => other !== line), line];
+
+  const facts = {
+    name: player.persona.name ?? player.name,
+    age: character.age,
+    bio: character.bio,
+  };
+  return line.replace(/\{(name|age|bio)\}/g, (_, fact: keyof typeof facts) => String(facts[fact]));
+}
