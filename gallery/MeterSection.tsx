@@ -154,7 +154,7 @@ function Energy({ title, gemBalance, minutes = 0, hasAd = false, fails = false }
 }
 
 const styles = StyleSheet.create({
-  gauges: { ...row, paddingBottom: SPACING.xxl },
+  gauges: { ...row, rowGap: SPACING.xl, paddingBottom: SPACING.xxl },
   chat: { paddingHorizontal: 0, gap: 0 },
   wakeUp: { paddingHorizontal: 0, minHeight: 256 },
   header: { alignItems: 'center' },

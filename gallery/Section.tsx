@@ -44,7 +44,7 @@ export const row: ViewStyle = {
 const styles = StyleSheet.create({
   section: { marginTop: SPACING.xl, marginBottom: SPACING.lg, gap: SPACING.lg },
   specimens: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: SPACING.lg },
-  specimen: { flexGrow: 1, flexBasis: 340, minWidth: 0, gap: SPACING.xs },
+  specimen: { flexGrow: 1, flexShrink: 1, flexBasis: 340, minWidth: 0, gap: SPACING.xs },
   label: { fontFamily: 'DMSans-Regular', fontSize: 13 },
   stage: {
     padding: SPACING.lg,
