@@ -8,6 +8,8 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { useCountdownTimer } from '@/ui/useCountdownTimer';
 
+import { Countdown } from './Countdown';
+
 /** The shared countdown drops fractions of a second. This one rounds up, and so never shows zero. */
 const ROUND_UP_MS = 999;
 
@@ -40,13 +42,7 @@ export function EnergyHeading({ nextRegenAt, testID }: EnergyHeadingProps) {
           >
             {t('energy.countdownLabel')}
           </Text>
-          <Text
-            style={[styles.countdown, { color: colors.text.primary }]}
-            accessibilityRole="timer"
-            testID={`${testID}-countdown`}
-          >
-            {formatted}
-          </Text>
+          <Countdown time={formatted} testID={`${testID}-countdown`} />
         </>
       ) : (
         <Text
@@ -79,6 +75,5 @@ const styles = StyleSheet.create({
     transform: [{ rotate: '45deg' }],
   },
   label: { ...TYPOGRAPHY.label, textAlign: 'center' },
-  countdown: { ...TYPOGRAPHY.figure, fontVariant: ['tabular-nums'] },
   title: { ...TYPOGRAPHY.title, textAlign: 'center' },
 });
