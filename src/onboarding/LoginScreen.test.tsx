@@ -3,36 +3,35 @@ import { Alert } from 'react-native';
 
 import { StorageService } from '@/api/storage';
 import { webBrowser } from '@/platform/webBrowser';
-import { ThemeProvider } from '@/ui/ThemeProvider';
+import { pass } from '@/testing/clock';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
 
 import { LoginScreen } from './LoginScreen';
 
-const mockLogin = jest.fn();
-jest.mock('@/account/AuthProvider', () => ({ useAuth: () => ({ login: mockLogin }) }));
-
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const login = jest.fn();
 
 beforeEach(() => {
   jest.useFakeTimers();
-  mockLogin.mockReset();
+  login.mockReset();
   jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 });
 afterEach(() => jest.restoreAllMocks());
 
 async function openLogin() {
-  await render(<LoginScreen />, { wrapper: ThemeProvider });
+  await render(<LoginScreen />, providers({ player: new Player(null, { login }) }));
   await pass(100);
 }
 
 test('two quick taps sign in once, and note when the terms were accepted', async () => {
   jest.setSystemTime(new Date('2026-05-17T10:00:00Z'));
   let succeed = () => {};
-  mockLogin.mockReturnValue(new Promise<void>((resolve) => (succeed = resolve)));
+  login.mockReturnValue(new Promise<void>((resolve) => (succeed = resolve)));
   await openLogin();
   const button = screen.getByRole('button', { name: 'Continue with Google' });
   await fireEvent.press(button);
   await fireEvent.press(button);
-  expect(mockLogin).toHaveBeenCalledTimes(1);
+  expect(login).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('Continue with Google')).toBeNull();
   expect(await StorageService.get('@tamberlyne/tos_accepted_at')).toMatch(/^2026-05-17T10:00:00/);
   await act(async () => succeed());
@@ -47,7 +46,7 @@ test.each([
   ['Google Play Services not available', 'Google Play Services not available'],
   ['', 'Failed to login with Google'],
 ])('a sign-in that fails with "%s" tells the user: %s', async (message, told) => {
-  mockLogin.mockRejectedValue(new Error(message));
+  login.mockRejectedValue(new Error(message));
   await openLogin();
   await fireEvent.press(screen.getByText('Continue with Google'));
   expect(jest.mocked(Alert.alert).mock.calls.map(([title, body]) => [title, body])).toEqual(

@@ -7,24 +7,18 @@ import { DeviceEventEmitter } from 'react-native';
 
 import { StorageService } from '@/api/storage';
 import { navigationRef } from '@/core/navigation';
-import { pass } from '@/testing/clock';
+import { drawFewFrames, pass } from '@/testing/clock';
+import { fakeOnboardingServer, type Told } from '@/testing/fakeOnboardingServer';
 import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
 import { Text } from '@/ui/Text';
-import { ThemeProvider } from '@/ui/ThemeProvider';
 
 import { INITIAL_ONBOARDING_DATA, INITIAL_ONBOARDING_STATE } from './constants';
 import { OnboardingNavigator } from './OnboardingNavigator';
 import { OnboardingProvider, useOnboarding } from './OnboardingProvider';
-import { fakeServer, type Told } from './server/fakeServer';
 import { saveOnboardingState } from './state/onboardingStorage';
 import { CURRENT_YEAR } from './steps/BirthdayWheels';
 import type { OnboardingData, OnboardingState } from './types';
-
-jest.mock('@/wallet/PaymentProvider', () => ({
-  usePayment: () => ({ refreshUserState: async () => {} }),
-}));
-// Sixty pieces in flight keep the fake clock busy for a minute.
-jest.mock('@/ui/ConfettiAnimation', () => ({ ConfettiAnimation: () => null }));
 
 const Root = createNativeStackNavigator();
 const Game = () => <Text>The game</Text>;
@@ -55,7 +49,7 @@ let told: Told[];
 beforeEach(async () => {
   jest.useFakeTimers();
   player = new Player({ name: 'Mary Ann Smith' });
-  told = fakeServer();
+  told = fakeOnboardingServer();
   await StorageService.clearOnboardingData();
 });
 afterEach(() => jest.restoreAllMocks());
@@ -63,14 +57,10 @@ afterEach(() => jest.restoreAllMocks());
 async function openOnboarding(state: Partial<OnboardingState> = {}) {
   await saveOnboardingState({ ...INITIAL_ONBOARDING_STATE, ...state });
   await render(
-    <ThemeProvider>
-      <OnboardingProvider>
-        <NavigationContainer ref={navigationRef}>
-          <App />
-        </NavigationContainer>
-      </OnboardingProvider>
-    </ThemeProvider>,
-    { wrapper: player.Session },
+    <NavigationContainer ref={navigationRef}>
+      <App />
+    </NavigationContainer>,
+    providers({ player, inner: OnboardingProvider }),
   );
   await pass(500);
 }
@@ -110,6 +100,7 @@ test('a new player answers every question, takes the gift and is in the game', a
   await press("Let's go");
 
   expect(screen.getByText('150 Gems')).toBeVisible();
+  drawFewFrames();
   for (let taps = 0; taps < 3; taps += 1) await fireEvent.press(screen.getByText('Claim My Gems'));
   await pass(1100);
   expect(screen.queryByText('The game')).toBeNull();

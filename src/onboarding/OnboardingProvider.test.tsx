@@ -1,14 +1,16 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
 
 import { OnboardingProvider, useOnboarding } from './OnboardingProvider';
 import { loadOnboardingState } from './state/onboardingStorage';
 import type { OnboardingStatus } from './types';
 
-const open = async () => (await renderHook(useOnboarding, { wrapper: OnboardingProvider })).result;
+const open = async (player?: Player) =>
+  (await renderHook(useOnboarding, providers({ player, inner: OnboardingProvider }))).result;
 
 const status = (fields: Partial<OnboardingStatus>): OnboardingStatus => ({
   persona_id: 7,
@@ -54,13 +56,14 @@ test('answers survive a restart, and end with the session', async () => {
     first.current.markStepComplete('name', false, 'android');
   });
 
-  const restarted = await open();
+  const player = new Player();
+  const restarted = await open(player);
   expect(restarted.current).toMatchObject({
     currentStep: 'gender',
     data: { name: 'Ann', dateOfBirth: '2000-03-21', zodiacSign: 'aries' },
   });
   await keyValueStore.set('@pending_deep_link', 'zavrin://u/luna');
-  await act(() => AuthEventEmitter.emitAuthCleared());
+  await player.signOut();
   expect(restarted.current).toMatchObject({ currentStep: 'preferences', data: { name: null } });
   expect(await loadOnboardingState()).toMatchObject({ data: { name: null } });
   expect(await keyValueStore.get('@pending_deep_link')).toBeNull();

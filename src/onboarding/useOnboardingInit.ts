@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from 'react';
 
+import { isUnauthorized } from '@/api/failures';
 import { logger } from '@/core/logger';
 
-import { isAuthError, type OnboardingApiError } from './server/errors';
 import { resolveOnboarding, type Resolution } from './startup/resolveOnboarding';
 
 interface OnboardingInitState extends Resolution {
@@ -32,7 +32,7 @@ export function useOnboardingInit() {
       setState({ ...(await resolveOnboarding()), isLoading: false, error: null });
     } catch (failure) {
       // A refused session is over already; the sign-in follows.
-      const isSessionOver = isAuthError(failure as OnboardingApiError);
+      const isSessionOver = isUnauthorized(failure);
       const error = isSessionOver ? null : 'Something went wrong. Please try again.';
       if (error) logger.error('[useOnboardingInit] Failed after all retries:', failure);
       setState({ ...UNRESOLVED, isLoading: false, error });

@@ -11,3 +11,13 @@ export async function finish<T>(work: Promise<T>): Promise<T> {
 
 /** Lets time pass on the fake clock, and React draw what happens meanwhile. */
 export const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+/**
+ * For a test in which much moves at once, like confetti. Reanimated's own stand-in draws a frame
+ * every millisecond, which keeps the fake clock busy for a minute.
+ */
+export function drawFewFrames(): void {
+  jest
+    .spyOn(globalThis, 'requestAnimationFrame')
+    .mockImplementation((draw) => Number(setTimeout(() => draw(performance.now()), 100)));
+}

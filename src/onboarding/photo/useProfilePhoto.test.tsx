@@ -1,39 +1,50 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 
-import { AuthEventEmitter } from '@/api/authEvents';
 import { CONFIG } from '@/api/config';
 import { StorageService } from '@/api/storage';
 import { files } from '@/platform/files';
+import { imageManipulator } from '@/platform/imageManipulator';
+import { imagePicker } from '@/platform/imagePicker';
 import { fakeNetwork, pathsOf, unreachable } from '@/testing/fakeNetwork';
-import * as alerts from '@/ui/alerts';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
 
 import { OnboardingProvider, useOnboarding } from '../OnboardingProvider';
+import { loadOnboardingState } from '../state/onboardingStorage';
 
 import { useProfilePhoto } from './useProfilePhoto';
 
-const mockPhoto = { uri: 'file:///me.jpg', fileName: 'me.jpg', mimeType: 'image/jpeg' };
-jest.mock('@/ui/useImagePicker', () => ({
-  useImagePicker: () => ({ pickImage: async () => mockPhoto }),
-}));
-
+const PHOTO = { uri: 'file:///me.jpg', width: 800, height: 800 };
 const UPLOAD_FAILED = 'Failed to upload photo. Please try again.';
 
 async function openPhoto(personaId = 7) {
   const showToast = jest.fn();
+  const player = new Player();
   const { result } = await renderHook(
     () => ({ onboarding: useOnboarding(), photo: useProfilePhoto(showToast) }),
-    { wrapper: OnboardingProvider },
+    providers({ player, inner: OnboardingProvider }),
   );
   await act(() => result.current.onboarding.setPersonaId(personaId));
-  return { screen: result, showToast };
+  return { screen: result, showToast, player };
 }
 
 const serve = (answer: () => Response | Promise<Response>) =>
   fakeNetwork({ [CONFIG.API_BASE_URL]: answer });
 
+const answerWith = (label: string) =>
+  jest
+    .spyOn(Alert, 'alert')
+    .mockImplementation((_title, _message, buttons) =>
+      buttons?.find(({ text }) => text === label)?.onPress?.(),
+    );
+
 beforeEach(async () => {
   await StorageService.clearOnboardingData();
   jest.spyOn(StorageService, 'getAuth').mockResolvedValue({ access_token: 'anna' } as never);
+  jest.spyOn(imagePicker, 'pickFromLibrary').mockResolvedValue(PHOTO);
+  jest.spyOn(imageManipulator, 'toJpeg').mockResolvedValue(PHOTO);
+  jest.spyOn(files, 'getInfo').mockResolvedValue({ exists: true, size: 1000 });
   jest.spyOn(files, 'appendForFetch').mockImplementation(async (form, field) => {
     form.append(field, 'photo');
   });
@@ -48,13 +59,13 @@ test('a chosen photo goes to the player’s persona, and a removed one is gone',
   expect(requests[0]?.headers.get('Authorization')).toBe('Bearer anna');
   expect(await requests[0]?.text()).toMatch(/name="file"\s+photo/);
   expect(showToast).toHaveBeenLastCalledWith('Looking good');
-  expect(screen.current.photo).toMatchObject({ photoUrl: mockPhoto.uri, uploadProgress: null });
+  expect(screen.current.photo).toMatchObject({ photoUrl: PHOTO.uri, uploadProgress: null });
 
   serve(() => new Response(null, { status: 404 }));
-  const ask = jest.spyOn(alerts, 'showChoice').mockResolvedValueOnce(false);
+  answerWith('Cancel');
   await act(() => screen.current.photo.handleRemovePhoto());
-  expect(screen.current.photo.photoUrl).toBe(mockPhoto.uri);
-  ask.mockResolvedValueOnce(true);
+  expect(screen.current.photo.photoUrl).toBe(PHOTO.uri);
+  answerWith('Remove');
   await act(() => screen.current.photo.handleRemovePhoto());
   expect(screen.current.photo.photoUrl).toBeNull();
   expect(showToast).toHaveBeenLastCalledWith('Photo removed');
@@ -88,14 +99,13 @@ test('without a persona nothing is sent', async () => {
 
 test('an upload that ends after the sign-out isn’t the next player’s photo', async () => {
   let reply = (_: Response) => {};
-  serve(() => new Promise((resolve) => (reply = resolve)));
-  const { screen } = await openPhoto();
-  await act(async () => {
-    const upload = screen.current.photo.handlePickPhoto();
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    AuthEventEmitter.emitAuthCleared();
-    reply(Response.json({}));
-    await upload;
-  });
+  const requests = serve(() => new Promise((resolve) => (reply = resolve)));
+  const { screen, player } = await openPhoto();
+  await act(() => void screen.current.photo.handlePickPhoto());
+  await waitFor(() => expect(requests).toHaveLength(1));
+  await player.become('bea');
+  await act(() => reply(Response.json({})));
+  await waitFor(() => expect(screen.current.photo.uploadProgress).toBeNull());
   expect(screen.current.onboarding.data.avatarUrl).toBeNull();
+  expect((await loadOnboardingState())?.data.avatarUrl).toBeFalsy();
 });

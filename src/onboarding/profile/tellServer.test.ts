@@ -1,9 +1,9 @@
 import { keyValueStore } from '@/platform/keyValueStore';
 import { network } from '@/platform/network';
 import { unreachable } from '@/testing/fakeNetwork';
+import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
 
 import * as server from '../server/calls';
-import { fakeServer, type Reply } from '../server/fakeServer';
 import { SyncQueue } from '../sync/SyncQueue';
 
 import { completeAtServer, reportProfile, type Outcome } from './tellServer';
@@ -33,7 +33,7 @@ test.each<
   ['a server out of reach', 0, 'queued', 'queued', 'queued'],
   ['a phone without a network', NaN, 'queued', 'queued', 'queued'],
 ])('%s', async (_, reply, onContinue, onSkip, onCompletion) => {
-  const told = fakeServer(() => reply || unreachable());
+  const told = fakeOnboardingServer(() => reply || unreachable());
   const isOffline = Number.isNaN(reply);
   globalThis.sandboxDevice.setNetwork({ isConnected: !isOffline });
 
@@ -63,7 +63,7 @@ test.each<
 });
 
 test('an answer that comes after the sign-out is nobody’s', async () => {
-  fakeServer(() => 503);
+  fakeOnboardingServer(() => 503);
   const queue = new SyncQueue(server, keyValueStore, network, Promise.resolve([]));
   const outcome = reportProfile(queue, {}, false, false);
   queue.close();

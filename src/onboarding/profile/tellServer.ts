@@ -1,13 +1,8 @@
+import { isBadRequest, isConflict, isRateLimited, isUnauthorized } from '@/api/failures';
 import { logger } from '@/core/logger';
 
 import { DEFAULT_RATE_LIMIT_RETRY_SECONDS } from '../constants';
-import {
-  isAuthError,
-  isConflictError,
-  isRateLimitError,
-  isValidationError,
-  type OnboardingApiError,
-} from '../server/errors';
+import { isValidationError, type OnboardingApiError } from '../server/errors';
 import type { SyncQueue } from '../sync/SyncQueue';
 import type { OnboardingCompletionRequest, OnboardingReport } from '../types';
 
@@ -25,12 +20,12 @@ export type Outcome =
 /** The profile is no condition for going on: a refused one is dropped, a skipped one tried again. */
 export const reportProfile = (queue: SyncQueue, data: object, skipped: boolean, isSkip: boolean) =>
   tellServer(queue, { type: 'step', step: 'profile', data, skipped }, (failure) =>
-    failure.status === 400 && !isSkip ? { type: 'refused' } : null,
+    isBadRequest(failure) && !isSkip ? { type: 'refused' } : null,
   );
 
 export const completeAtServer = (queue: SyncQueue, request: OnboardingCompletionRequest) =>
   tellServer(queue, { type: 'complete', data: request }, (failure) => {
-    if (isConflictError(failure)) return { type: 'alreadyComplete' };
+    if (isConflict(failure)) return { type: 'alreadyComplete' };
     if (!isValidationError(failure)) return null;
     const errors = Object.values(failure.errors ?? {}).join('. ');
     return { type: 'refused', why: errors || failure.detail };
@@ -42,11 +37,11 @@ async function tellServer(
   finalAnswer: (failure: OnboardingApiError) => Outcome | null,
 ): Promise<Outcome> {
   const outcomeOf = (failure: OnboardingApiError): Outcome => {
-    if (isRateLimitError(failure)) {
+    if (isRateLimited(failure)) {
       const seconds = failure.retryAfter ?? DEFAULT_RATE_LIMIT_RETRY_SECONDS;
       return { type: 'rateLimited', seconds };
     }
-    if (isAuthError(failure)) return { type: 'sessionExpired' };
+    if (isUnauthorized(failure)) return { type: 'sessionExpired' };
     return finalAnswer(failure) ?? { type: 'queued' };
   };
   if (!queue.getState().isOnline) {

@@ -1,17 +1,17 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
+import { pass } from '@/testing/clock';
+import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
+import { TestWallet } from '@/testing/TestWallet';
 
 import { OnboardingProvider, useOnboarding } from '../OnboardingProvider';
-import { fakeServer, type Reply } from '../server/fakeServer';
 import { loadOnboardingState } from '../state/onboardingStorage';
 import type { OnboardingData } from '../types';
 
 import { useProfileSubmission } from './useProfileSubmission';
-
-const mockWallet = { refreshUserState: jest.fn() };
-jest.mock('@/wallet/PaymentProvider', () => ({ usePayment: () => mockWallet }));
 
 const ANSWERS: Partial<OnboardingData> = {
   name: 'Ann',
@@ -22,28 +22,27 @@ const ANSWERS: Partial<OnboardingData> = {
 
 async function openLastStep(answers = ANSWERS) {
   const showInlineToast = jest.fn();
+  const [player, wallet] = [new Player(), new TestWallet()];
   const profile = { photoUrl: 'file:///photo.jpg', bio: ' Hi ', showInlineToast };
   const { result, unmount } = await renderHook(
     () => ({ onboarding: useOnboarding(), submission: useProfileSubmission(profile) }),
-    { wrapper: OnboardingProvider },
+    providers({ player, wallet, inner: OnboardingProvider }),
   );
   await act(() => result.current.onboarding.updateData(answers));
-  return { screen: result, showInlineToast, unmount };
+  return { screen: result, showInlineToast, unmount, player, wallet };
 }
-
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  mockWallet.refreshUserState.mockClear();
   await StorageService.clearOnboardingData();
 });
 afterEach(() => jest.restoreAllMocks());
 
 test('two taps on "Let’s go" report and complete once, and the game opens after the gift', async () => {
   const replies: Reply[] = [[429, {}, { 'Retry-After': '5' }], 200, 200];
-  const told = fakeServer(() => replies.shift()!);
-  const { screen, showInlineToast } = await openLastStep();
+  const told = fakeOnboardingServer(() => replies.shift()!);
+  const { screen, showInlineToast, wallet } = await openLastStep();
+  const refresh = jest.spyOn(wallet, 'refreshUserState');
   void screen.current.submission.handleContinue();
   void screen.current.submission.handleContinue();
   await pass(4000);
@@ -61,7 +60,8 @@ test('two taps on "Let’s go" report and complete once, and the game opens afte
     tropes: [],
     platform: 'android',
   });
-  expect(mockWallet.refreshUserState).toHaveBeenCalledTimes(1);
+  expect(refresh).toHaveBeenCalledTimes(1);
+  expect(wallet.get().gemBalance).toBe(150);
   expect(screen.current.submission).toMatchObject({ isCompleting: false, isGiftVisible: true });
   expect(screen.current.onboarding).toMatchObject({ isComplete: true, gemsPopupShown: false });
 
@@ -71,7 +71,7 @@ test('two taps on "Let’s go" report and complete once, and the game opens afte
 });
 
 test('after a refusal a restart leads back to the last step, not into the game', async () => {
-  const told = fakeServer((what) =>
+  const told = fakeOnboardingServer((what) =>
     what === 'complete' ? [400, { errors: { name: 'Name too rude' } }] : 200,
   );
   const { screen, showInlineToast } = await openLastStep();
@@ -91,7 +91,7 @@ test('after a refusal a restart leads back to the last step, not into the game',
 
 test('missing answers are named to the player, and only by their fields in the log', async () => {
   expectConsoleError(/^\[ProfileScreen\] Missing: gender, interestedIn$/);
-  const told = fakeServer();
+  const told = fakeOnboardingServer();
   const { screen, showInlineToast } = await openLastStep({ name: 'Ann' });
   void screen.current.submission.handleContinue();
   await pass(100);
@@ -102,11 +102,11 @@ test('missing answers are named to the player, and only by their fields in the l
 });
 
 test('a sign-out while the server lets us wait ends it', async () => {
-  const told = fakeServer(() => 429);
-  const { screen } = await openLastStep();
+  const told = fakeOnboardingServer(() => 429);
+  const { screen, player } = await openLastStep();
   void screen.current.submission.handleContinue();
   await pass(1000);
-  await act(() => AuthEventEmitter.emitAuthCleared());
+  await player.signOut();
   await pass(120_000);
   expect(told).toHaveLength(1);
   expect(screen.current.onboarding).toMatchObject({
@@ -118,7 +118,7 @@ test('a sign-out while the server lets us wait ends it', async () => {
 test.each([200, 429])(
   'whoever goes back before the server says %d isn’t done yet',
   async (reply) => {
-    const told = fakeServer(async () => {
+    const told = fakeOnboardingServer(async () => {
       await new Promise((resolve) => setTimeout(resolve, 8000));
       return reply;
     });

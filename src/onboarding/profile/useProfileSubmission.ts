@@ -5,7 +5,7 @@ import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { logger } from '@/core/logger';
 import { useTranslation } from '@/i18n/translator';
 import { impactLight } from '@/ui/haptics';
-import { usePayment } from '@/wallet/PaymentProvider';
+import { useWallet } from '@/wallet/PaymentProvider';
 
 import { STEP_SEQUENCE } from '../constants';
 import { navigateToPendingDeepLink } from '../links/pendingDeepLink';
@@ -28,7 +28,7 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
   const [queue] = useState(sessionQueue);
   const { data, stepTimings, markStepComplete, setCurrentStep, setGemsPopupShown } =
     useOnboarding();
-  const { refreshUserState } = usePayment();
+  const wallet = useWallet();
   const { trackOnboardingStepCompleted, trackOnboardingCompleted } = usePostHogTracking();
   const [phase, setPhase] = useState<'idle' | 'reporting' | 'completing' | 'gift' | 'done'>('idle');
   const isBusy = useRef(false);
@@ -88,7 +88,7 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
     if (outcome.type !== 'queued') {
       firebaseAnalyticsProvider.logEvent('onboarding_complete');
       if (outcome.type === 'accepted') trackOnboardingCompleted(hasAvatar, hasBio);
-      await refreshUserState();
+      await wallet.refreshUserState();
     }
     setPhase('gift');
   };

@@ -1,3 +1,5 @@
+import { isBadRequest } from '@/api/failures';
+
 /** Why the server didn't take something. */
 export interface OnboardingApiError {
   /** 0 or missing: no answer came. */
@@ -9,12 +11,8 @@ export interface OnboardingApiError {
   retryAfter?: number;
 }
 
-export const isRateLimitError = ({ status }: OnboardingApiError) => status === 429;
-export const isConflictError = ({ status }: OnboardingApiError) => status === 409;
-export const isValidationError = ({ status, errors }: OnboardingApiError) =>
-  status === 400 && errors !== undefined;
-export const isAuthError = ({ status }: OnboardingApiError) => status === 401;
-export const isNetworkError = ({ status }: OnboardingApiError) => !status;
+export const isValidationError = (failure: OnboardingApiError) =>
+  isBadRequest(failure) && failure.errors !== undefined;
 
 /** What the API client rejects with: mostly its own record, a raw HTTP failure when the session is over. */
 interface Failure {

@@ -1,7 +1,7 @@
+import { isConflict } from '@/api/failures';
 import { logger } from '@/core/logger';
 
 import { completeOnboarding, getOnboardingStatus } from '../server/calls';
-import { isConflictError, type OnboardingApiError } from '../server/errors';
 import { loadOnboardingState } from '../state/onboardingStorage';
 import { sessionQueue } from '../sync/sessionQueue';
 import type { OnboardingCompletionRequest, OnboardingState, OnboardingStatus } from '../types';
@@ -24,7 +24,7 @@ export async function recoverStuckOnboarding(): Promise<OnboardingRecoveryResult
     if (queue.isClosed) return 'failed';
     await completeOnboarding(request);
   } catch (error) {
-    if (!isConflictError(error as OnboardingApiError)) {
+    if (!isConflict(error)) {
       logger.warn('[onboardingRecovery] Failed, will retry later:', error);
       return 'failed';
     }

@@ -1,7 +1,7 @@
+import { isNetworkError, isServerTrouble } from '@/api/failures';
 import { network } from '@/platform/network';
 
 import { getOnboardingStatus } from '../server/calls';
-import { isNetworkError, type OnboardingApiError } from '../server/errors';
 import { loadOnboardingState, loadSyncQueue } from '../state/onboardingStorage';
 import { isOnline } from '../sync/isOnline';
 import type { OnboardingState, OnboardingStatus } from '../types';
@@ -61,10 +61,9 @@ async function isNetworkThere(): Promise<boolean> {
 async function fetchStatus(attempt = 1): Promise<OnboardingStatus | null> {
   try {
     return await getOnboardingStatus();
-  } catch (error) {
-    const failure = error as OnboardingApiError;
+  } catch (failure) {
     if (isNetworkError(failure)) return null;
-    if ((failure.status ?? 0) < 500 || attempt === STATUS_ATTEMPTS) throw failure;
+    if (!isServerTrouble(failure) || attempt === STATUS_ATTEMPTS) throw failure;
   }
   await new Promise((resolve) => setTimeout(resolve, STATUS_RETRY_DELAY_MS));
   return fetchStatus(attempt + 1);

@@ -1,9 +1,9 @@
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { unreachable } from '@/testing/fakeNetwork';
+import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
 
 import { INITIAL_ONBOARDING_STATE, STEP_SEQUENCE } from '../constants';
-import { fakeServer, type Reply } from '../server/fakeServer';
 import { saveOnboardingState } from '../state/onboardingStorage';
 import { sessionQueue } from '../sync/sessionQueue';
 import type { OnboardingData, OnboardingState, OnboardingStatus } from '../types';
@@ -71,19 +71,19 @@ test.each<[string, Reply, saved: [number, boolean?] | null, source: string, isCo
   ['a server out of reach and a new device', 0, null, 'none', false],
 ])('with %s', async (_, reply, saved, resolutionSource, isComplete) => {
   if (saved) await savedState(...saved);
-  fakeServer(() => reply || unreachable());
+  fakeOnboardingServer(() => reply || unreachable());
   expect(await inTime(resolveOnboarding())).toMatchObject({ resolutionSource, isComplete });
 });
 
 test('an answer changed on the device counts before the server has heard of it', async () => {
   await savedState(3);
-  fakeServer(() => status(3));
+  fakeOnboardingServer(() => status(3));
   await sessionQueue().add({ type: 'step', step: 'name', data: {}, skipped: false });
   expect(await inTime(resolveOnboarding())).toMatchObject({ resolutionSource: 'local' });
 });
 
 test('offline the device decides without asking', async () => {
-  const told = fakeServer(() => status(0));
+  const told = fakeOnboardingServer(() => status(0));
   await savedState(6, true);
   globalThis.sandboxDevice.setNetwork({ isInternetReachable: false });
   expect(await inTime(resolveOnboarding())).toEqual({
@@ -105,7 +105,7 @@ test.each<[string, Reply[], outcome: unknown, at: number[]]>([
   ['knows no such user', [404], 'refused with 404', [0]],
   ['is asked too often', [429], 'refused with 429', [0]],
 ])('a server that %s', async (_, replies, outcome, at) => {
-  const told = fakeServer(() => replies.shift()!);
+  const told = fakeOnboardingServer(() => replies.shift()!);
   expect(await inTime(resolveOnboarding())).toEqual(outcome);
   expect(told.map((one) => Math.round(one.at / 1000))).toEqual(at);
 });
@@ -128,7 +128,7 @@ describe('recovery', () => {
   ])('sends the queue in order, then what the server lacks; it %s', async (_, reply, result) => {
     await savedState(6, true, answers);
     const known = { name: 'Old', gender: 'female', zodiac_sign: 'leo' };
-    const told = fakeServer((what) => {
+    const told = fakeOnboardingServer((what) => {
       if (what === 'status') return status(7, false, known);
       return what === 'complete' ? reply : 200;
     });
@@ -146,7 +146,7 @@ describe('recovery', () => {
 
   test('removes only what was sent', async () => {
     await savedState(6, true, answers);
-    fakeServer((what) => (what === 'status' ? status(7, true) : 500));
+    fakeOnboardingServer((what) => (what === 'status' ? status(7, true) : 500));
     await sessionQueue().add({ type: 'step', step: 'birthday', data: {}, skipped: false });
     expect(await inTime(recoverStuckOnboarding())).toBe('not_needed');
     expect(sessionQueue().getState().failedItems).toMatchObject([{ step: 'birthday' }]);
@@ -154,14 +154,14 @@ describe('recovery', () => {
 
   test('needs a name, a gender and an interest from one side or the other', async () => {
     await savedState(6, true, { name: 'Ann', interestedIn: null });
-    const told = fakeServer(() => status(7, false, { gender: 'female' }));
+    const told = fakeOnboardingServer(() => status(7, false, { gender: 'female' }));
     expect(await inTime(recoverStuckOnboarding())).toBe('insufficient_data');
     expect(told).toHaveLength(1);
   });
 
   test('tells the next session nothing of the last one', async () => {
     await savedState(6, true, answers);
-    const told = fakeServer(async () => {
+    const told = fakeOnboardingServer(async () => {
       AuthEventEmitter.resetDebounce();
       AuthEventEmitter.emitAuthCleared();
       return status(7, false, { gender: 'female' });

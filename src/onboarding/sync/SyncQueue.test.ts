@@ -1,9 +1,10 @@
 import { StorageService } from '@/api/storage';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { network } from '@/platform/network';
+import { pass } from '@/testing/clock';
+import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
 
 import * as server from '../server/calls';
-import { fakeServer, type Reply } from '../server/fakeServer';
 import { loadSyncQueue } from '../state/onboardingStorage';
 import type { OnboardingReport } from '../types';
 
@@ -24,7 +25,6 @@ const step = (name: string, data: object = {}): OnboardingReport => ({
   skipped: false,
 });
 const setOnline = (isConnected: boolean) => globalThis.sandboxDevice.setNetwork({ isConnected });
-const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -38,7 +38,7 @@ afterEach(() => {
 
 test('a report that always fails is sent five times, then waits for the user, also over a restart', async () => {
   let reply: Reply = 500;
-  const told = fakeServer((what) => (what === 'step/name' ? reply : 200));
+  const told = fakeOnboardingServer((what) => (what === 'step/name' ? reply : 200));
   const queue = openQueue();
   await queue.add(step('name'));
   await queue.add(step('gender'));
@@ -65,7 +65,7 @@ test.each([
   ['its silence', undefined, 60_000],
 ])('a rate limit is waited for by %s and costs no attempt', async (_, headers, wait) => {
   const replies: Reply[] = [[429, {}, headers], 200];
-  const told = fakeServer(() => replies.shift()!);
+  const told = fakeOnboardingServer(() => replies.shift()!);
   const queue = openQueue();
   await queue.add(step('name'));
   void queue.processQueue();
@@ -78,7 +78,7 @@ test.each([
 });
 
 test('what is queued offline arrives once, in order, when the network returns', async () => {
-  const told = fakeServer((what) => (what === 'complete' ? 409 : 200));
+  const told = fakeOnboardingServer((what) => (what === 'complete' ? 409 : 200));
   setOnline(false);
   const queue = openQueue();
   await queue.add(step('name', { name: 'Ann' }));
@@ -98,7 +98,7 @@ test('what is queued offline arrives once, in order, when the network returns', 
 });
 
 test('a network that goes in the middle of the attempts uses none of them up', async () => {
-  const told = fakeServer(() => 500);
+  const told = fakeOnboardingServer(() => 500);
   const queue = openQueue();
   await queue.add(step('name'));
   void queue.processQueue();
@@ -110,7 +110,7 @@ test('a network that goes in the middle of the attempts uses none of them up', a
 });
 
 test('an answer that replaces one on its way is sent after it, whatever becomes of that', async () => {
-  const told = fakeServer(async () => {
+  const told = fakeOnboardingServer(async () => {
     await new Promise((resolve) => setTimeout(resolve, 3000));
     return told.length === 1 ? 500 : 200;
   });
@@ -124,7 +124,7 @@ test('an answer that replaces one on its way is sent after it, whatever becomes 
 });
 
 test('the end of the session drops what waits and refuses what comes late', async () => {
-  const told = fakeServer(() => 500);
+  const told = fakeOnboardingServer(() => 500);
   const queue = openQueue();
   await queue.add(step('name'));
   void queue.processQueue();
@@ -140,7 +140,7 @@ test('the end of the session drops what waits and refuses what comes late', asyn
 
 test('a store that fails keeps nothing from the server', async () => {
   expectConsoleError(/Failed to store the queue/);
-  const told = fakeServer();
+  const told = fakeOnboardingServer();
   const queue = openQueue();
   jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('Full'));
   await expect(queue.add(step('name'))).rejects.toThrow('Full');

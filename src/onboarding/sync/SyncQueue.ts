@@ -1,3 +1,4 @@
+import { isConflict, isRateLimited, isUnauthorized } from '@/api/failures';
 import { logger } from '@/core/logger';
 import type { KeyValueStore } from '@/platform/keyValueStore.types';
 import type { Network } from '@/platform/network.types';
@@ -10,12 +11,7 @@ import {
   SYNC_RETRY_DELAYS_MS,
 } from '../constants';
 import type * as calls from '../server/calls';
-import {
-  isAuthError,
-  isConflictError,
-  isRateLimitError,
-  type OnboardingApiError,
-} from '../server/errors';
+import type { OnboardingApiError } from '../server/errors';
 import type { OnboardingReport, OnboardingSyncItem } from '../types';
 
 import { isOnline } from './isOnline';
@@ -94,7 +90,7 @@ export class SyncQueue {
     this.inHand.delete(item.id);
     if (!failure) return null;
     // The caller will ask again. Should the app close first, the next start does.
-    if (isRateLimitError(failure) || isAuthError(failure)) return failure;
+    if (isRateLimited(failure) || isUnauthorized(failure)) return failure;
     const isKept = isForQueue(failure);
     await (isKept ? this.countAttempt(item) : this.remove(item)).catch(logStorageFailure);
     if (isKept) void this.processQueue();
@@ -135,12 +131,12 @@ export class SyncQueue {
   private async attempt(item: OnboardingSyncItem): Promise<void> {
     if (item.retryCount > 0) await pause(SYNC_RETRY_DELAYS_MS[item.retryCount - 1]!);
     let failure = await this.send(item);
-    if (failure && isRateLimitError(failure)) {
+    if (failure && isRateLimited(failure)) {
       await pause((failure.retryAfter ?? DEFAULT_RATE_LIMIT_RETRY_SECONDS) * 1000);
       failure = await this.send(item);
     }
     if (!failure) return;
-    const isKnown = item.type === 'complete' && isConflictError(failure);
+    const isKnown = item.type === 'complete' && isConflict(failure);
     await (isKnown ? this.remove(item) : this.countAttempt(item));
   }
 

@@ -1,32 +1,33 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { fakeOnboardingServer } from '@/testing/fakeOnboardingServer';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
 
 import { OnboardingProvider, useOnboarding } from '../OnboardingProvider';
-import { fakeServer } from '../server/fakeServer';
 
 import { useStepSubmission } from './useStepSubmission';
+
+let player: Player;
 
 async function openStep() {
   const { result } = await renderHook(
     () => ({ onboarding: useOnboarding(), submit: useStepSubmission('name') }),
-    { wrapper: OnboardingProvider },
+    providers({ player, inner: OnboardingProvider }),
   );
   return result;
 }
 const submit = (screen: Awaited<ReturnType<typeof openStep>>, name: string) =>
   act(() => screen.current.submit({ name }, { name }));
 
-function endSession() {
-  AuthEventEmitter.resetDebounce();
-  AuthEventEmitter.emitAuthCleared();
-}
-
-beforeEach(() => StorageService.clearOnboardingData());
-afterEach(() => {
-  endSession();
+beforeEach(async () => {
+  player = new Player();
+  await StorageService.clearOnboardingData();
+});
+afterEach(async () => {
+  await player.signOut();
   globalThis.sandboxDevice.setNetwork({ isConnected: true });
   jest.restoreAllMocks();
 });
@@ -34,7 +35,7 @@ afterEach(() => {
 test('the player goes on before the server has answered, and analytics hear of a step once', async () => {
   let answerAll = () => {};
   const answered = new Promise<void>((resolve) => (answerAll = resolve));
-  const told = fakeServer(() => answered.then(() => 200));
+  const told = fakeOnboardingServer(() => answered.then(() => 200));
   const screen = await openStep();
   expect(await submit(screen, 'Ann')).toBe(true);
   expect(await submit(screen, 'Bea')).toBe(true);
@@ -57,7 +58,7 @@ test('offline, an answer that can’t be stored keeps the screen open', async ()
 
 test('a tap that comes after the session’s end changes nothing', async () => {
   const screen = await openStep();
-  await act(endSession);
+  await player.signOut();
   expect(await submit(screen, 'Ann')).toBe(false);
   expect(screen.current.onboarding.data.name).toBeNull();
 });

@@ -5,6 +5,7 @@ import { files } from '@/platform/files';
 import { settings } from '@/platform/settings';
 import { video } from '@/platform/video';
 import type { VideoStatus } from '@/platform/video.types';
+import { pass } from '@/testing/clock';
 
 import { getLocalizedPreferenceUri, getLocalizedSceneUri } from './remoteVideos';
 import { REMOTE_READY_TIMEOUT_MS } from './useRemoteVideoFallback';
@@ -49,8 +50,6 @@ beforeEach(() => {
   });
 });
 afterEach(() => jest.restoreAllMocks());
-
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 test.each([
   ['fr', `${STORE}/fr/women/scene-3-fr.mp4`, null],
