@@ -65,7 +65,7 @@ test('answers survive a restart, and end with the session', async () => {
   await keyValueStore.set('@pending_deep_link', 'zavrin://u/luna');
   await player.signOut();
   expect(restarted.current).toMatchObject({ currentStep: 'preferences', data: { name: null } });
-  expect(await loadOnboardingState()).toMatchObject({ data: { name: null } });
+  expect(await loadOnboardingState()).toBeNull();
   expect(await keyValueStore.get('@pending_deep_link')).toBeNull();
 });
 

@@ -1,24 +1,18 @@
-import {
-  createContext,
-  useContext,
-  useEffect,
-  useMemo,
-  useRef,
-  useState,
-  type ReactNode,
-} from 'react';
+import { createContext, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
 
+import { useOwned } from '@/account/useOwned';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
-import { logger } from '@/core/logger';
+import { useStore } from '@/core/Store';
 
 import { INITIAL_ONBOARDING_STATE } from './constants';
+import { forgetLaunchLink } from './links/useDeepLinkInterceptor';
 import { atStep, fromBackend, withStepComplete } from './state/changes';
-import { loadOnboardingState, saveOnboardingState } from './state/onboardingStorage';
+import { OnboardingRecord, type Change } from './state/OnboardingRecord';
 import type { InterestedIn, OnboardingData, OnboardingState, OnboardingStatus } from './types';
 import { getZodiacSign } from './zodiac';
 
-/** They keep their identity, and several in one event handler add up. */
+/** They are one player's: they keep their identity through the session, and do nothing after it. */
 export interface OnboardingActions {
   initializeFromBackend(status: OnboardingStatus): void;
   setCurrentStep(step: string): void;
@@ -39,8 +33,6 @@ export interface OnboardingActions {
 export type OnboardingContextValue = OnboardingState & OnboardingActions;
 
 const OnboardingContext = createContext<OnboardingContextValue | null>(null);
-
-type Change = (state: OnboardingState) => OnboardingState;
 
 function actionsOn(change: (change: Change) => void): OnboardingActions {
   const set = (fields: Partial<OnboardingState>) => change((state) => ({ ...state, ...fields }));
@@ -75,30 +67,22 @@ function actionsOn(change: (change: Change) => void): OnboardingActions {
 }
 
 export function OnboardingProvider({ children }: { children: ReactNode }) {
-  const [state, setState] = useState(INITIAL_ONBOARDING_STATE);
-  const [isLoaded, setIsLoaded] = useState(false);
-  const actions = useMemo(() => actionsOn(setState), []);
+  const record = useOwned((userId) => new OnboardingRecord(userId));
+  const state = useStore(record, (all) => all);
+  const actions = useMemo(() => actionsOn(record.change), [record]);
   const value = useMemo(() => ({ ...state, ...actions }), [state, actions]);
-  const stored = useRef(INITIAL_ONBOARDING_STATE);
+  // Only the first record is waited for: a sign-in must not take the app off the screen.
+  const [isLoaded, setIsLoaded] = useState(false);
 
   useEffect(() => {
-    void loadOnboardingState().then((saved) => {
-      if (saved) setState(saved);
-      setIsLoaded(true);
-    });
+    void record.loaded.then(() => setIsLoaded(true));
     return AuthEventEmitter.onAuthCleared(() => {
+      // Before React gets to it: a step that is left now would store the answers again.
+      record.close();
       void StorageService.clearOnboardingData();
-      actions.resetState();
+      forgetLaunchLink();
     });
-  }, [actions]);
-
-  useEffect(() => {
-    if (!isLoaded || state === stored.current) return;
-    stored.current = state;
-    saveOnboardingState(state).catch((error) =>
-      logger.error('[OnboardingContext] Failed to persist state:', error),
-    );
-  }, [isLoaded, state]);
+  }, [record]);
 
   if (!isLoaded) return null;
   return <OnboardingContext.Provider value={value}>{children}</OnboardingContext.Provider>;

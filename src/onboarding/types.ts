@@ -102,4 +102,6 @@ export type OnboardingSyncItem = OnboardingReport & {
   retryCount: number;
   /** The attempts are used up; the user may ask for more. */
   failed: boolean;
+  /** A completion that the server won't take. It isn't sent again, but kept for the next start. */
+  refused?: boolean;
 };

@@ -2,25 +2,43 @@ import { useEffect } from 'react';
 import { AppState } from 'react-native';
 
 import { logger } from '@/core/logger';
+import { useStore } from '@/core/Store';
+import { useWallet } from '@/wallet/PaymentProvider';
 
 import { recoverStuckOnboarding } from './startup/recoverStuckOnboarding';
+import { useSyncQueue } from './sync/useOnboardingSync';
+import type { OnboardingStatus } from './types';
 
-/** Sends a lost completion anew, now and whenever the user comes back to the app. */
-export function useOnboardingReconcile(): void {
+/**
+ * Sends a lost completion anew, once the start is resolved and whenever the user comes back to the
+ * app. The gems of the welcome gift come with it, so the wallet is read again.
+ */
+export function useOnboardingReconcile(
+  isResolved: boolean,
+  statusAtStart: OnboardingStatus | null,
+): void {
+  const { refreshUserState } = useWallet();
+  const hasCompletedLate = useStore(useSyncQueue(), (sync) => sync.hasCompletedLate);
   useEffect(() => {
+    if (hasCompletedLate) void refreshUserState();
+  }, [hasCompletedLate, refreshUserState]);
+
+  useEffect(() => {
+    if (!isResolved) return undefined;
     let isRunning = false;
-    const run = async () => {
+    const run = async (status: OnboardingStatus | null) => {
       if (isRunning) return;
       isRunning = true;
-      const result = await recoverStuckOnboarding();
+      const result = await recoverStuckOnboarding(status);
       logger.info('[useOnboardingReconcile]', result);
+      if (result === 'recovered') void refreshUserState();
       // More will not be known before the next start.
       isRunning = result === 'insufficient_data';
     };
-    void run();
+    void run(statusAtStart);
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') void run();
+      if (state === 'active') void run(null);
     });
     return () => subscription.remove();
-  }, []);
+  }, [isResolved, statusAtStart, refreshUserState]);
 }

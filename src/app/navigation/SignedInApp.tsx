@@ -24,7 +24,8 @@ export function SignedInApp() {
   const { isComplete, gemsPopupShown, initializeFromBackend, setPersonaId } = useOnboarding();
   const resolution = useOnboardingInit();
   const { isLoading, error, resolutionSource, backendStatus, initialize, retry } = resolution;
-  useOnboardingReconcile();
+  const isResolved = !isLoading && !error;
+  useOnboardingReconcile(isResolved, backendStatus);
 
   useEffect(() => void initialize(), [initialize]);
 
@@ -35,7 +36,6 @@ export function SignedInApp() {
     else if (backendStatus?.persona_id) setPersonaId(backendStatus.persona_id);
     setIsReady(true);
   });
-  const isResolved = !isLoading && !error;
   useEffect(() => {
     // eslint-disable-next-line react-hooks/set-state-in-effect -- only once the context has the answers
     if (isResolved) applyResolution();

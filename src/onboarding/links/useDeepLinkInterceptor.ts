@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 
-import { AuthEventEmitter } from '@/api/authEvents';
 import { logger } from '@/core/logger';
 import { links } from '@/platform/links';
 
@@ -10,9 +9,10 @@ const PARAMETERS = ['characterId', 'chat', 'character', 'code'];
 
 /** The system names the launch link for as long as the app runs, but only its first user followed it. */
 let isLaunchLinkTaken = false;
-AuthEventEmitter.onAuthCleared(() => {
+
+export function forgetLaunchLink(): void {
   isLaunchLinkTaken = true;
-});
+}
 
 /** While it is mounted, links into the app are put aside: onboarding has none of their routes. */
 export function useDeepLinkInterceptor(): void {

@@ -8,7 +8,6 @@ import { useBusy } from '@/ui/useBusy';
 import { useImagePicker } from '@/ui/useImagePicker';
 
 import { useOnboarding } from '../OnboardingProvider';
-import { sessionQueue } from '../sync/sessionQueue';
 
 import { deleteAvatar, uploadAvatar } from './avatarCalls';
 
@@ -19,7 +18,6 @@ const PROGRESS_STEP_MS = 200;
 export function useProfilePhoto(showToast: (message: string) => void) {
   const { t } = useTranslation();
   const { personaId, data, updateData } = useOnboarding();
-  const [session] = useState(sessionQueue);
   const { pickImage } = useImagePicker({
     allowsEditing: true,
     aspect: [1, 1],
@@ -30,11 +28,6 @@ export function useProfilePhoto(showToast: (message: string) => void) {
   const removal = useBusy();
   /** In percent; null while nothing is being uploaded. */
   const [progress, setProgress] = useState<number | null>(null);
-
-  /** A late reply is no business of the player who has signed in meanwhile. */
-  const remember = (avatarUrl: string | null) => {
-    if (!session.isClosed) updateData({ avatarUrl });
-  };
 
   const handlePickPhoto = () =>
     picking.run(async () => {
@@ -53,7 +46,7 @@ export function useProfilePhoto(showToast: (message: string) => void) {
       );
       try {
         const message = await uploadAvatar(personaId, photo);
-        remember(photo.uri);
+        updateData({ avatarUrl: photo.uri });
         showToast(message || t('onboarding.photoUploadedProcessing'));
       } catch (error) {
         logger.error('[ProfileScreen] Upload failed:', error);
@@ -68,7 +61,7 @@ export function useProfilePhoto(showToast: (message: string) => void) {
     removal.run(async () => {
       try {
         await deleteAvatar(personaId);
-        remember(null);
+        updateData({ avatarUrl: null });
         showToast(t('onboarding.photoRemoved'));
       } catch (error) {
         logger.error('[ProfileScreen] Remove failed:', error);

@@ -44,7 +44,7 @@ test.each<
     await jest.advanceTimersByTimeAsync(100);
     // What the server has neither taken nor refused is sent by the queue or after the next start.
     const isOpen = ['queued', 'rateLimited', 'sessionExpired'].includes((await outcome).type);
-    expect(queue.getState().pendingSync).toBe(isOpen);
+    expect(queue.get().pendingSync).toBe(isOpen);
     queue.close();
     return outcome;
   };

@@ -23,13 +23,16 @@ export const reportProfile = (queue: SyncQueue, data: object, skipped: boolean, 
     isBadRequest(failure) && !isSkip ? { type: 'refused' } : null,
   );
 
-export const completeAtServer = (queue: SyncQueue, request: OnboardingCompletionRequest) =>
-  tellServer(queue, { type: 'complete', data: request }, (failure) => {
+export function completeAtServer(queue: SyncQueue, request: OnboardingCompletionRequest) {
+  // A refusal without reasons may be a slip of the server's, but not time and again.
+  const isRefusal = queue.get().isCompletionRefused ? isBadRequest : isValidationError;
+  return tellServer(queue, { type: 'complete', data: request }, (failure) => {
     if (isConflict(failure)) return { type: 'alreadyComplete' };
-    if (!isValidationError(failure)) return null;
-    const errors = Object.values(failure.errors ?? {}).join('. ');
-    return { type: 'refused', why: errors || failure.detail };
+    if (!isRefusal(failure)) return null;
+    const why = failure.errors && (Object.values(failure.errors).join('. ') || failure.detail);
+    return { type: 'refused', why };
   });
+}
 
 async function tellServer(
   queue: SyncQueue,
@@ -44,7 +47,7 @@ async function tellServer(
     if (isUnauthorized(failure)) return { type: 'sessionExpired' };
     return finalAnswer(failure) ?? { type: 'queued' };
   };
-  if (!queue.getState().isOnline) {
+  if (!queue.get().isOnline) {
     // Until the app closes, a report that can't be stored is in good hands too.
     await queue.add(report).catch((error) => logger.error('[ProfileScreen] Not stored:', error));
     return { type: 'queued' };

@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 
 import { StorageService } from '@/api/storage';
+import { Store, useStore } from '@/core/Store';
 import { pass } from '@/testing/clock';
 import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
 import { Player } from '@/testing/Player';
@@ -24,12 +26,19 @@ async function openLastStep(answers = ANSWERS) {
   const showInlineToast = jest.fn();
   const [player, wallet] = [new Player(), new TestWallet()];
   const profile = { photoUrl: 'file:///photo.jpg', bio: ' Hi ', showInlineToast };
-  const { result, unmount } = await renderHook(
+  const step = new Store({ isOpen: true });
+  // The record outlives the step.
+  function Onboarding({ children }: { children: ReactNode }) {
+    const isOpen = useStore(step, (state) => state.isOpen);
+    return <OnboardingProvider>{isOpen && children}</OnboardingProvider>;
+  }
+  const { result } = await renderHook(
     () => ({ onboarding: useOnboarding(), submission: useProfileSubmission(profile) }),
-    providers({ player, wallet, inner: OnboardingProvider }),
+    providers({ player, wallet, inner: Onboarding }),
   );
   await act(() => result.current.onboarding.updateData(answers));
-  return { screen: result, showInlineToast, unmount, player, wallet };
+  const goBack = () => act(() => step.set({ isOpen: false }));
+  return { screen: result, showInlineToast, goBack, player, wallet };
 }
 
 beforeEach(async () => {
@@ -122,11 +131,15 @@ test.each([200, 429])(
       await new Promise((resolve) => setTimeout(resolve, 8000));
       return reply;
     });
-    const { screen, unmount } = await openLastStep();
+    const { screen, goBack } = await openLastStep();
     void screen.current.submission.handleContinue();
     await pass(1000);
-    await unmount();
+    await goBack();
     await pass(120_000);
     expect(told.map(({ what }) => what)).toEqual(['step/profile']);
+    expect(await loadOnboardingState()).toMatchObject({
+      currentStep: 'profile',
+      isComplete: false,
+    });
   },
 );

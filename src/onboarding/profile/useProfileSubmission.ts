@@ -11,7 +11,7 @@ import { STEP_SEQUENCE } from '../constants';
 import { navigateToPendingDeepLink } from '../links/pendingDeepLink';
 import { useOnboarding } from '../OnboardingProvider';
 import { mapInterestedInToGenders } from '../startup/mapInterestedInToGenders';
-import { sessionQueue } from '../sync/sessionQueue';
+import { useSyncQueue } from '../sync/useOnboardingSync';
 
 import { completeAtServer, reportProfile, type Outcome } from './tellServer';
 
@@ -25,7 +25,7 @@ interface Profile {
 /** The way from the last step's buttons to the welcome gift, and on into the game. */
 export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile) {
   const { t } = useTranslation();
-  const [queue] = useState(sessionQueue);
+  const queue = useSyncQueue();
   const { data, stepTimings, markStepComplete, setCurrentStep, setGemsPopupShown } =
     useOnboarding();
   const wallet = useWallet();
@@ -33,12 +33,16 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
   const [phase, setPhase] = useState<'idle' | 'reporting' | 'completing' | 'gift' | 'done'>('idle');
   const isBusy = useRef(false);
   const isHere = useRef(true);
+  /** The saved state says "complete" before the server has been told. */
+  const isUnfinished = useRef(false);
   useEffect(() => {
     isHere.current = true;
     return () => {
       isHere.current = false;
+      // Or the recovery would finish the onboarding behind the player's back.
+      if (isUnfinished.current) setCurrentStep('profile');
     };
-  }, []);
+  }, [setCurrentStep]);
   const hasAvatar = photoUrl !== null;
   const hasBio = bio.trim() !== '';
 
@@ -67,7 +71,7 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
       setCurrentStep('profile');
       return stay(t('onboarding.missingProfileData'));
     }
-    if (queue.getState().isOnline) setPhase('completing');
+    if (queue.get().isOnline) setPhase('completing');
     const outcome = await patiently(() =>
       completeAtServer(queue, {
         name,
@@ -85,6 +89,7 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
       const errors = outcome.why || t('onboarding.validationFallback');
       return stay(t('onboarding.validationError', { errors }));
     }
+    isUnfinished.current = false;
     if (outcome.type !== 'queued') {
       firebaseAnalyticsProvider.logEvent('onboarding_complete');
       if (outcome.type === 'accepted') trackOnboardingCompleted(hasAvatar, hasBio);
@@ -97,6 +102,7 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
     if (isBusy.current) return;
     isBusy.current = true;
     await impactLight();
+    if (!isHere.current) return;
     setPhase('reporting');
     const answer = {
       // An address on the device means nothing to the server, which has the photo already.
@@ -114,6 +120,7 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
       });
     }
     markStepComplete('profile', skipped, 'android', answer);
+    isUnfinished.current = true;
     const outcome = await patiently(() => reportProfile(queue, answer, skipped, isSkip));
     if (outcome.type === 'obsolete') return;
     if (outcome.type === 'sessionExpired') return stay(t('onboarding.sessionExpired'));

@@ -1,36 +1,46 @@
-import { isConflict } from '@/api/failures';
+import { isBadRequest, isConflict } from '@/api/failures';
 import { logger } from '@/core/logger';
 
 import { completeOnboarding, getOnboardingStatus } from '../server/calls';
 import { loadOnboardingState } from '../state/onboardingStorage';
-import { sessionQueue } from '../sync/sessionQueue';
+import { sessionQueue } from '../sync/useOnboardingSync';
 import type { OnboardingCompletionRequest, OnboardingState, OnboardingStatus } from '../types';
 
 import { mapInterestedInToGenders } from './mapInterestedInToGenders';
 
 export type OnboardingRecoveryResult = 'not_needed' | 'failed' | 'insufficient_data' | 'recovered';
 
-/** Sends what the server has missed, and the completion of an onboarding that never reached it. */
-export async function recoverStuckOnboarding(): Promise<OnboardingRecoveryResult> {
+/**
+ * Sends what the server has missed, and the completion of an onboarding that never reached it. Asks
+ * for the status unless the caller has just read it.
+ */
+export async function recoverStuckOnboarding(
+  knownStatus: OnboardingStatus | null = null,
+): Promise<OnboardingRecoveryResult> {
   const queue = sessionQueue();
   await queue.manualRetry();
   const saved = await loadOnboardingState();
-  if (!saved?.isComplete) return 'not_needed';
+  // While the last step waits for the server, the player may still go back.
+  if (!saved?.isComplete || queue.isAwaited || queue.get().hasCompletedLate) return 'not_needed';
+  if (queue.get().isCompletionRefused) return 'failed';
+
+  const status = knownStatus ?? (await getOnboardingStatus().catch(logFailure));
+  if (!status || queue.isClosed) return 'failed';
+  if (status.is_complete) return 'not_needed';
+  const request = completionFrom(saved, status);
+  if (!request) return 'insufficient_data';
   try {
-    const status = await getOnboardingStatus();
-    if (status.is_complete) return 'not_needed';
-    const request = completionFrom(saved, status);
-    if (!request) return 'insufficient_data';
-    if (queue.isClosed) return 'failed';
     await completeOnboarding(request);
-  } catch (error) {
-    if (!isConflict(error)) {
-      logger.warn('[onboardingRecovery] Failed, will retry later:', error);
-      return 'failed';
-    }
+  } catch (failure) {
+    if (isConflict(failure)) return 'recovered';
+    if (isBadRequest(failure)) await queue.noteRefusal(request);
+    logFailure(failure);
+    return 'failed';
   }
   return 'recovered';
 }
+
+const logFailure = (failure: unknown) => logger.warn('[onboardingRecovery] Failed:', failure);
 
 /** What one side lacks the other may know. */
 function completionFrom(

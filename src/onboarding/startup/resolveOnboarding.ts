@@ -4,6 +4,7 @@ import { network } from '@/platform/network';
 import { getOnboardingStatus } from '../server/calls';
 import { loadOnboardingState, loadSyncQueue } from '../state/onboardingStorage';
 import { isOnline } from '../sync/isOnline';
+import { summaryOf } from '../sync/syncItems';
 import type { OnboardingState, OnboardingStatus } from '../types';
 
 const STATUS_ATTEMPTS = 3;
@@ -20,34 +21,39 @@ export interface Resolution {
   backendStatus: OnboardingStatus | null;
 }
 
-/** Fails when the server refuses to tell; without a network the device decides alone. */
+/**
+ * Without an answer of the server the device decides alone. Fails when the server refuses to tell, and
+ * when neither knows: a finished player on a new phone would overwrite what they once said.
+ */
 export async function resolveOnboarding(): Promise<Resolution> {
-  // Read first: the queue is sent while the server answers, which may not know of them yet.
-  const hasUnsentAnswers = (await loadSyncQueue()).length > 0;
+  // Read first: a report that leaves while the server answers may be missing from that answer.
+  const queue = summaryOf(await loadSyncQueue());
   const status = (await isNetworkThere()) ? await fetchStatus() : null;
   const saved = await loadOnboardingState();
-  const resolutionSource = resolveOnboardingConflict(saved, status, hasUnsentAnswers);
-  const winner = { none: null, local: saved?.isComplete, backend: status?.is_complete };
-  return {
-    resolutionSource,
-    isComplete: winner[resolutionSource] ?? false,
-    backendStatus: status,
-  };
+  if (status && !isDeviceAhead(saved, status, queue)) {
+    return { resolutionSource: 'backend', isComplete: status.is_complete, backendStatus: status };
+  }
+  if (!saved || (!status && !saved.isComplete && stepsDone(saved) === 0)) {
+    throw new Error('Neither the server nor the device knows of the onboarding');
+  }
+  return { resolutionSource: 'local', isComplete: saved.isComplete, backendStatus: status };
 }
 
-function resolveOnboardingConflict(
+function isDeviceAhead(
   saved: OnboardingState | null,
-  status: OnboardingStatus | null,
-  hasUnsentAnswers: boolean,
-): OnboardingResolutionSource {
-  if (!saved || !status) return saved ? 'local' : status ? 'backend' : 'none';
-  if (status.is_complete) return 'backend';
+  status: OnboardingStatus,
+  { pendingSync, isCompletionRefused }: ReturnType<typeof summaryOf>,
+): boolean {
+  if (!saved || status.is_complete) return false;
+  if (saved.isComplete) return !isCompletionRefused;
   // The rest is still on its way to the server: nobody has to say anything twice.
-  if (saved.isComplete || hasUnsentAnswers) return 'local';
-  const savedSteps = saved.stepTimings.filter(({ completedAt }) => completedAt !== null);
+  if (pendingSync) return true;
   const knownSteps = status.step_details?.filter(({ completed_at }) => completed_at !== null);
-  return savedSteps.length > (knownSteps?.length ?? 0) ? 'local' : 'backend';
+  return stepsDone(saved) > (knownSteps?.length ?? 0);
 }
+
+const stepsDone = ({ stepTimings }: OnboardingState) =>
+  stepTimings.filter(({ completedAt }) => completedAt !== null).length;
 
 async function isNetworkThere(): Promise<boolean> {
   try {

@@ -1,11 +1,12 @@
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
+import { finish } from '@/testing/clock';
 import { unreachable } from '@/testing/fakeNetwork';
 import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
 
 import { INITIAL_ONBOARDING_STATE, STEP_SEQUENCE } from '../constants';
 import { saveOnboardingState } from '../state/onboardingStorage';
-import { sessionQueue } from '../sync/sessionQueue';
+import { sessionQueue } from '../sync/useOnboardingSync';
 import type { OnboardingData, OnboardingState, OnboardingStatus } from '../types';
 
 import { mapInterestedInToGenders } from './mapInterestedInToGenders';
@@ -68,11 +69,23 @@ test.each<[string, Reply, saved: [number, boolean?] | null, source: string, isCo
   ['as many on both sides', status(3), [3], 'backend', false],
   ['a completion on its way to the server', status(7), [6, true], 'local', true],
   ['a server out of reach', 0, [6, true], 'local', true],
-  ['a server out of reach and a new device', 0, null, 'none', false],
+  ['a server out of reach and one answer on the device', 0, [1], 'local', false],
+  ['a server out of reach that once said complete, without steps', 0, [0, true], 'local', true],
 ])('with %s', async (_, reply, saved, resolutionSource, isComplete) => {
   if (saved) await savedState(...saved);
   fakeOnboardingServer(() => reply || unreachable());
   expect(await inTime(resolveOnboarding())).toMatchObject({ resolutionSource, isComplete });
+});
+
+test.each([
+  ['a new device', false, true],
+  ['a device that was signed out', true, true],
+  ['a new device without a network', false, false],
+])('on %s nobody knows without the server', async (_, hasEmptyRecord, isConnected) => {
+  if (hasEmptyRecord) await savedState(0);
+  globalThis.sandboxDevice.setNetwork({ isConnected });
+  fakeOnboardingServer(unreachable);
+  await expect(finish(resolveOnboarding())).rejects.toThrow();
 });
 
 test('an answer changed on the device counts before the server has heard of it', async () => {
@@ -144,12 +157,30 @@ describe('recovery', () => {
     expect(told[3]?.body).toEqual(request);
   });
 
+  test.each<[string, Reply, isQueued: boolean, source: string, sent: number]>([
+    ['queued and refused is final', [400, { errors: { name: 'Too rude' } }], true, 'backend', 1],
+    ['queued and refused without reasons is final', 400, true, 'backend', 1],
+    ['recovered and refused is final', 400, false, 'backend', 1],
+    ['queued for a broken server is still on its way', 500, true, 'local', 12],
+  ])('a completion that was %s', async (_, reply, isQueued, resolutionSource, sent) => {
+    await savedState(6, true, { ...answers, gender: 'female' });
+    const told = fakeOnboardingServer((what) => (what === 'status' ? status(7) : reply));
+    if (isQueued) await sessionQueue().add({ type: 'complete', data: request as never });
+    await inTime(recoverStuckOnboarding());
+    await inTime(recoverStuckOnboarding());
+    expect(await inTime(resolveOnboarding())).toMatchObject({
+      resolutionSource,
+      isComplete: resolutionSource === 'local',
+    });
+    expect(told.filter(({ what }) => what === 'complete')).toHaveLength(sent);
+  });
+
   test('removes only what was sent', async () => {
     await savedState(6, true, answers);
     fakeOnboardingServer((what) => (what === 'status' ? status(7, true) : 500));
     await sessionQueue().add({ type: 'step', step: 'birthday', data: {}, skipped: false });
     expect(await inTime(recoverStuckOnboarding())).toBe('not_needed');
-    expect(sessionQueue().getState().failedItems).toMatchObject([{ step: 'birthday' }]);
+    expect(sessionQueue().get().failedItems).toMatchObject([{ step: 'birthday' }]);
   });
 
   test('needs a name, a gender and an interest from one side or the other', async () => {
@@ -168,7 +199,7 @@ describe('recovery', () => {
     });
     expect(await inTime(recoverStuckOnboarding())).toBe('failed');
     expect(told.map(({ what }) => what)).toEqual(['status']);
-    expect(sessionQueue().getState().pendingSync).toBe(false);
+    expect(sessionQueue().get().pendingSync).toBe(false);
   });
 });
 

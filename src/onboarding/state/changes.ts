@@ -78,8 +78,8 @@ export function fromBackend(previous: OnboardingState, status: OnboardingStatus)
     isComplete,
     tosAndAgeAccepted: welcome.some(({ completedAt }) => completedAt !== null),
     tosAcceptedAt: tosAcceptedAt ? String(tosAcceptedAt) : null,
-    // Whoever has finished elsewhere has had the gift.
-    gemsPopupShown: previous.gemsPopupShown || isComplete,
+    // Whoever has finished elsewhere has had the gift; whoever was refused has it still to come.
+    gemsPopupShown: isComplete,
   };
 }
 

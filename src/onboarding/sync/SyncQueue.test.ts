@@ -1,7 +1,8 @@
 import { StorageService } from '@/api/storage';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { network } from '@/platform/network';
-import { pass } from '@/testing/clock';
+import { finish, pass } from '@/testing/clock';
+import { unreachable } from '@/testing/fakeNetwork';
 import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
 
 import * as server from '../server/calls';
@@ -53,11 +54,11 @@ test('a report that always fails is sent five times, then waits for the user, al
   reply = 200;
   const restarted = openQueue();
   await restarted.processQueue();
-  expect(restarted.getState().failedItems).toMatchObject([{ step: 'name', retryCount: 5 }]);
+  expect(restarted.get().failedItems).toMatchObject([{ step: 'name', retryCount: 5 }]);
   expect(told).toHaveLength(6);
   await restarted.manualRetry();
   expect(told).toHaveLength(7);
-  expect(restarted.getState()).toMatchObject({ pendingSync: false, failedItems: [] });
+  expect(restarted.get()).toMatchObject({ pendingSync: false, failedItems: [] });
 });
 
 test.each([
@@ -71,10 +72,10 @@ test.each([
   void queue.processQueue();
   await pass(wait - 10);
   expect(told).toHaveLength(1);
-  expect(queue.getState()).toMatchObject({ isSyncing: true, pendingSync: true });
+  expect(queue.get()).toMatchObject({ isSyncing: true, pendingSync: true });
   await pass(100);
   expect(told).toHaveLength(2);
-  expect(queue.getState()).toMatchObject({ isSyncing: false, pendingSync: false });
+  expect(queue.get()).toMatchObject({ isSyncing: false, pendingSync: false });
 });
 
 test('what is queued offline arrives once, in order, when the network returns', async () => {
@@ -106,7 +107,7 @@ test('a network that goes in the middle of the attempts uses none of them up', a
   setOnline(false);
   await pass(60_000);
   expect(told).toHaveLength(2);
-  expect(queue.getState()).toMatchObject({ isSyncing: false, pendingSync: true, failedItems: [] });
+  expect(queue.get()).toMatchObject({ isSyncing: false, pendingSync: true, failedItems: [] });
 });
 
 test('an answer that replaces one on its way is sent after it, whatever becomes of that', async () => {
@@ -121,6 +122,25 @@ test('an answer that replaces one on its way is sent after it, whatever becomes 
   await queue.add(step('name', { name: 'Bea' }));
   await pass(60_000);
   expect(told.map(({ body }) => body.data)).toEqual([{ name: 'Ann' }, { name: 'Bea' }]);
+});
+
+test.each<[string, Reply, sent: string[]]>([
+  ['fails again', 500, ['step/name', 'step/name', 'step/birthday', 'complete']],
+  ['gets no answer', 0, ['step/name', 'step/name']],
+])('a completion overtakes nothing behind a report that %s', async (_, reply, sent) => {
+  const told = fakeOnboardingServer((what) =>
+    what === 'step/name' ? reply || unreachable() : 200,
+  );
+  const queue = openQueue();
+  await queue.add(step('name'));
+  await queue.add(step('birthday'));
+  void queue.processQueue();
+  await pass(100);
+  await finish(queue.sendNow({ type: 'complete', data: {} as never }, () => true));
+  expect(told.map(({ what }) => what)).toEqual(sent);
+  await pass(60_000);
+  const others = told.map(({ what }) => what).filter((what) => what !== 'step/name');
+  expect(others).toEqual(['step/birthday', 'complete']);
 });
 
 test('the end of the session drops what waits and refuses what comes late', async () => {
@@ -146,5 +166,5 @@ test('a store that fails keeps nothing from the server', async () => {
   await expect(queue.add(step('name'))).rejects.toThrow('Full');
   await queue.processQueue();
   expect(told).toHaveLength(1);
-  expect(queue.getState().pendingSync).toBe(false);
+  expect(queue.get().pendingSync).toBe(false);
 });

@@ -1,43 +1,46 @@
-import { isConflict, isRateLimited, isUnauthorized } from '@/api/failures';
+import {
+  isBadRequest,
+  isConflict,
+  isNetworkError,
+  isRateLimited,
+  isUnauthorized,
+} from '@/api/failures';
 import { logger } from '@/core/logger';
+import { Store } from '@/core/Store';
 import type { KeyValueStore } from '@/platform/keyValueStore.types';
 import type { Network } from '@/platform/network.types';
-import { uuid } from '@/platform/uuid';
 
-import {
-  DEFAULT_RATE_LIMIT_RETRY_SECONDS,
-  MAX_SYNC_RETRIES,
-  STORAGE_KEYS,
-  SYNC_RETRY_DELAYS_MS,
-} from '../constants';
+import { DEFAULT_RATE_LIMIT_RETRY_SECONDS, STORAGE_KEYS, SYNC_RETRY_DELAYS_MS } from '../constants';
 import type * as calls from '../server/calls';
 import type { OnboardingApiError } from '../server/errors';
-import type { OnboardingReport, OnboardingSyncItem } from '../types';
+import type { OnboardingCompletionRequest, OnboardingReport, OnboardingSyncItem } from '../types';
 
 import { isOnline } from './isOnline';
+import { afterFailedAttempt, newItem, subjectOf, summaryOf } from './syncItems';
 
 export type SyncServer = Pick<typeof calls, 'patchOnboardingStep' | 'completeOnboarding'>;
 
-export interface SyncState {
+export interface SyncState extends ReturnType<typeof summaryOf> {
   isOnline: boolean;
   isSyncing: boolean;
-  pendingSync: boolean;
-  /** These wait for the user to ask for another try. */
-  failedItems: OnboardingSyncItem[];
+  /** A completion that nobody waited for any more has reached the server. */
+  hasCompletedLate: boolean;
 }
+
+/** The failure, or null when the report has arrived or isn't wanted any more. */
+type Sending = Promise<OnboardingApiError | null>;
 
 /**
  * What one session has still to tell the server, in order. A report stays on the list until the
  * server has it, a newer one takes its place or the session ends; nothing else is ever sent.
  */
-export class SyncQueue {
+export class SyncQueue extends Store<SyncState> {
   private items: OnboardingSyncItem[] = [];
   /** Sent by `sendNow`, not in their turn. */
   private readonly inHand = new Set<string>();
-  private isOnline = true;
+  /** By subject. */
+  private readonly onTheirWay = new Map<string, { id: string; sending: Sending }>();
   private run: Promise<void> | null = null;
-  private state = this.describe();
-  private readonly listeners = new Set<() => void>();
   private readonly ready: Promise<void>;
   private readonly stopWatchingNetwork: () => void;
   isClosed = false;
@@ -48,16 +51,15 @@ export class SyncQueue {
     network: Network,
     leftOver: Promise<OnboardingSyncItem[]>,
   ) {
+    super({ ...summaryOf([]), isOnline: true, isSyncing: false, hasCompletedLate: false });
     this.ready = this.open(network, leftOver);
     this.stopWatchingNetwork = network.onChange((state) => this.setOnline(isOnline(state)));
   }
 
-  readonly getState = () => this.state;
-
-  readonly subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
+  /** A screen waits for the server's answer. */
+  get isAwaited(): boolean {
+    return this.inHand.size > 0;
+  }
 
   /**
    * For the end of the session: nothing of it may reach the server in the next one's name. The
@@ -74,58 +76,78 @@ export class SyncQueue {
     await this.put(newItem(report));
   }
 
+  /** For a completion that was sent past the queue. */
+  async noteRefusal(data: OnboardingCompletionRequest): Promise<void> {
+    const item = { ...newItem({ type: 'complete', data }), refused: true };
+    await this.put(item).catch(logStorageFailure);
+  }
+
   /**
-   * Sends a report ahead of those that wait. Resolves with the failure, if any; `isForQueue` says
-   * whether the queue shall go on trying.
+   * Sends a report without waiting for its turn. `isForQueue` says whether the queue shall go on
+   * trying after a failure.
    */
   async sendNow(
     report: OnboardingReport,
     isForQueue: (failure: OnboardingApiError) => boolean,
-  ): Promise<OnboardingApiError | null> {
+  ): Sending {
     const item = newItem(report);
     this.inHand.add(item.id);
     // Stored or not, the server may take it.
     await this.put(item).catch(logStorageFailure);
-    const failure = await this.send(item);
+    const silence = item.type === 'complete' ? await this.tryEachStepOnce() : null;
+    const failure = silence ?? (await this.send(item));
     this.inHand.delete(item.id);
     if (!failure) return null;
     // The caller will ask again. Should the app close first, the next start does.
     if (isRateLimited(failure) || isUnauthorized(failure)) return failure;
-    const isKept = isForQueue(failure);
-    await (isKept ? this.countAttempt(item) : this.remove(item)).catch(logStorageFailure);
-    if (isKept) void this.processQueue();
+    if (isForQueue(failure)) {
+      await this.countAttempt(item);
+      void this.processQueue();
+    } else if (isRefusal(item, failure)) await this.change(item, { refused: true });
+    else await this.remove(item);
     return failure;
   }
 
   /** Ends when every report has been sent or has failed for good. There is one run at a time. */
   processQueue(): Promise<void> {
     this.run ??= this.workOff();
-    this.publish();
+    this.set({ isSyncing: true });
     return this.run;
   }
 
-  /** Tries everything anew, also what had failed for good. */
+  /** Tries everything anew, also what had used up its attempts. */
   readonly manualRetry = async (): Promise<void> => {
     await this.ready;
-    if (this.items.length === 0) return;
-    await this.save(this.items.map((item) => ({ ...item, retryCount: 0, failed: false }))).catch(
-      logStorageFailure,
-    );
+    if (!this.get().pendingSync) return;
+    const items = this.items.map((item) => ({ ...item, retryCount: 0, failed: false }));
+    await this.save(items).catch(logStorageFailure);
     await this.processQueue();
   };
 
+  /**
+   * A completion must not overtake the answers that it rests on. Gives up where the server is silent,
+   * or the player would sit through one time-out after the other.
+   */
+  private async tryEachStepOnce(): Sending {
+    for (const item of this.items.filter(({ type }) => type === 'step')) {
+      const failure = await this.send(item);
+      if (failure && isNetworkError(failure)) return failure;
+    }
+    return null;
+  }
+
   private async workOff(): Promise<void> {
     await this.ready;
-    for (let next = this.next(); next; next = this.next()) {
-      await this.attempt(next).catch(logStorageFailure);
-    }
+    for (let next = this.next(); next; next = this.next()) await this.attempt(next);
     this.run = null;
-    this.publish();
+    this.set({ isSyncing: false });
   }
 
   private next(): OnboardingSyncItem | undefined {
-    if (!this.isOnline) return undefined;
-    return this.items.find(({ id, failed }) => !failed && !this.inHand.has(id));
+    if (!this.get().isOnline) return undefined;
+    return this.items.find(
+      ({ id, failed, refused }) => !failed && !refused && !this.inHand.has(id),
+    );
   }
 
   private async attempt(item: OnboardingSyncItem): Promise<void> {
@@ -136,38 +158,46 @@ export class SyncQueue {
       failure = await this.send(item);
     }
     if (!failure) return;
-    const isKnown = item.type === 'complete' && isConflict(failure);
-    await (isKnown ? this.remove(item) : this.countAttempt(item));
+    if (item.type === 'complete' && isConflict(failure)) await this.noteArrival(item);
+    else if (isRefusal(item, failure)) await this.change(item, { refused: true });
+    else await this.countAttempt(item);
   }
 
-  private async countAttempt(item: OnboardingSyncItem): Promise<void> {
+  private async countAttempt({ id }: OnboardingSyncItem): Promise<void> {
+    const item = this.items.find((one) => one.id === id);
     // Without a network a failure says nothing about the report.
-    if (!this.isOnline) return;
-    await this.save(
-      this.items.map((one) => {
-        if (one.id !== item.id) return one;
-        const retryCount = one.retryCount + 1;
-        return { ...one, retryCount, failed: retryCount >= MAX_SYNC_RETRIES };
-      }),
-    );
+    if (item && this.get().isOnline) await this.change(item, afterFailedAttempt(item));
   }
 
-  /** Resolves with the failure, or null when the report has arrived or isn't wanted any more. */
-  private async send(item: OnboardingSyncItem): Promise<OnboardingApiError | null> {
+  /** One request for each subject at a time, or an old answer could arrive after the new one. */
+  private async send(item: OnboardingSyncItem): Sending {
+    const subject = subjectOf(item);
+    const earlier = this.onTheirWay.get(subject);
+    if (earlier?.id === item.id) return earlier.sending;
+    if (earlier) return earlier.sending.then(() => this.send(item));
+    const sending = this.tellServer(item).finally(() => this.onTheirWay.delete(subject));
+    this.onTheirWay.set(subject, { id: item.id, sending });
+    return sending;
+  }
+
+  private async tellServer(item: OnboardingSyncItem): Sending {
     if (!this.items.some(({ id }) => id === item.id)) return null;
     try {
       if (item.type === 'complete') await this.server.completeOnboarding(item.data);
-      else {
-        const { step, data, skipped, platform } = item;
-        await this.server.patchOnboardingStep(step, data, skipped, platform);
-      }
+      else await this.server.patchOnboardingStep(item.step, item.data, item.skipped, item.platform);
     } catch (error) {
       const failure = error as OnboardingApiError;
       logger.warn('[useOnboardingSync] Sending failed:', item.type, failure.status);
       return failure;
     }
-    await this.remove(item).catch(logStorageFailure);
+    await this.noteArrival(item);
     return null;
+  }
+
+  private async noteArrival(item: OnboardingSyncItem): Promise<void> {
+    await this.remove(item);
+    const isLate = item.type === 'complete' && !this.inHand.has(item.id);
+    if (isLate && !this.isClosed) this.set({ hasCompletedLate: true });
   }
 
   private async put(item: OnboardingSyncItem): Promise<void> {
@@ -175,14 +205,19 @@ export class SyncQueue {
     await this.save([...this.items.filter((one) => subjectOf(one) !== subjectOf(item)), item]);
   }
 
+  private change({ id }: OnboardingSyncItem, progress: SyncProgress): Promise<void> {
+    const items = this.items.map((one) => (one.id === id ? { ...one, ...progress } : one));
+    return this.save(items).catch(logStorageFailure);
+  }
+
   private remove({ id }: OnboardingSyncItem): Promise<void> {
-    return this.save(this.items.filter((one) => one.id !== id));
+    return this.save(this.items.filter((one) => one.id !== id)).catch(logStorageFailure);
   }
 
   private async save(items: OnboardingSyncItem[]): Promise<void> {
     if (this.isClosed) return;
     this.items = items;
-    this.publish();
+    this.set(summaryOf(items));
     await this.store.set(STORAGE_KEYS.SYNC_QUEUE, JSON.stringify(items));
   }
 
@@ -190,43 +225,21 @@ export class SyncQueue {
     const [items, state] = await Promise.all([leftOver, network.getState().catch(() => null)]);
     if (this.isClosed) return;
     this.items = items;
-    if (state) this.isOnline = isOnline(state);
-    this.publish();
+    this.set({ ...summaryOf(items), ...(state && { isOnline: isOnline(state) }) });
   }
 
   private setOnline(isOnline: boolean): void {
-    const hasReturned = isOnline && !this.isOnline;
-    this.isOnline = isOnline;
-    this.publish();
+    const hasReturned = isOnline && !this.get().isOnline;
+    this.set({ isOnline });
     if (hasReturned) void this.manualRetry();
-  }
-
-  private publish(): void {
-    this.state = this.describe();
-    this.listeners.forEach((listener) => listener());
-  }
-
-  private describe(): SyncState {
-    return {
-      isOnline: this.isOnline,
-      isSyncing: this.run !== null,
-      pendingSync: this.items.length > 0,
-      failedItems: this.items.filter(({ failed }) => failed),
-    };
   }
 }
 
-const newItem = (report: OnboardingReport): OnboardingSyncItem => ({
-  ...report,
-  id: uuid.random(),
-  platform: 'android',
-  timestamp: new Date().toISOString(),
-  retryCount: 0,
-  failed: false,
-});
+type SyncProgress = Partial<Pick<OnboardingSyncItem, 'retryCount' | 'failed' | 'refused'>>;
 
-/** Two reports on one subject: the newer one counts. */
-const subjectOf = (item: OnboardingSyncItem) => (item.type === 'step' ? item.step : 'complete');
+/** Sending the same completion again would change nothing: the player has to. */
+const isRefusal = ({ type }: OnboardingSyncItem, failure: OnboardingApiError) =>
+  type === 'complete' && isBadRequest(failure);
 
 const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 

@@ -1,12 +1,10 @@
-import { useState } from 'react';
-
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 
 import { STEP_SEQUENCE } from '../constants';
 import { useOnboarding } from '../OnboardingProvider';
 import type { OnboardingData, OnboardingReport, OnboardingStep } from '../types';
 
-import { sessionQueue } from './sessionQueue';
+import { useSyncQueue } from './useOnboardingSync';
 
 /**
  * What every step screen does when the user continues:
@@ -18,7 +16,7 @@ import { sessionQueue } from './sessionQueue';
  * wait for the server; false means that the answer could not be kept, so the screen stays.
  */
 export function useStepSubmission(step: OnboardingStep) {
-  const [queue] = useState(sessionQueue);
+  const queue = useSyncQueue();
   const { stepTimings, updateData, markStepComplete } = useOnboarding();
   const { trackOnboardingStepCompleted } = usePostHogTracking();
 
@@ -39,6 +37,6 @@ export function useStepSubmission(step: OnboardingStep) {
         () => false,
       );
     void queue.processQueue();
-    return isKept || queue.getState().isOnline;
+    return isKept || queue.get().isOnline;
   };
 }
