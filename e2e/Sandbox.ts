@@ -1,6 +1,7 @@
 import type { FastifyInstance, InjectOptions } from 'fastify';
 
 import { buildServer } from '../sandbox/server';
+import type { PlannedReply } from '../sandbox/world/PlannedReplies';
 import type { ServerState } from '../sandbox/world/ServerState';
 import type { LoggedRequest } from '../sandbox/world/World';
 
@@ -22,6 +23,11 @@ export class Sandbox {
 
   set(state: Partial<ServerState>): Promise<unknown> {
     return this.ask('PATCH', '/sandbox/server', state);
+  }
+
+  /** Takes the place of the next real reply on its path. */
+  plan(reply: Pick<PlannedReply, 'path'> & Partial<PlannedReply>): Promise<unknown> {
+    return this.ask('POST', '/sandbox/replies', reply);
   }
 
   moveClock(seconds: number): Promise<unknown> {

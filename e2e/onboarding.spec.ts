@@ -60,3 +60,46 @@ test('the app can be closed at every step of the onboarding', async ({
   await expect(page.getByText('@moonbaker')).toBeVisible();
   expect(await sandbox.player('robin@example.com')).toMatchObject(answers);
 });
+
+test('a completion that is refused late leads back to the questions, and one that is taken late brings the gems', async ({
+  page,
+  sandbox,
+  complaints,
+}) => {
+  complaints.expect(/status of 400|ERR_FAILED|status: (0|400)/);
+  const path = '/api/onboarding/complete';
+  const refusal = { path, status: 400, body: { errors: { name: 'This name is taken' } } };
+  const goOnFromTheLastStep = () => steps.at(-1)!.goOn(page);
+  await page.goto('/');
+  await signIn(page, 'robin@example.com');
+  for (const step of steps) {
+    await step.answer(page);
+    await step.expectAnswer(page);
+    if (step.name !== 'profile') await step.goOn(page);
+  }
+  await page.route(`**${path}`, (route) => route.abort(), { times: 1 });
+  await sandbox.plan({ ...refusal, times: 2 });
+  await goOnFromTheLastStep();
+  await claimGift(page);
+  await acceptFiction(page);
+  await expect.poll(() => sandbox.calls()).toContain(`POST ${path} 400`);
+
+  await page.reload();
+  for (const step of steps) {
+    await step.expectAnswer(page);
+    await step.goOn(page);
+  }
+  await expect(page.getByText('Validation error: This name is taken')).toBeVisible();
+  await page.route(`**${path}`, (route) => route.abort(), { times: 1 });
+  await goOnFromTheLastStep();
+  await claimGift(page);
+  await expect(page.getByLabel(/^150 gems/)).toBeVisible();
+  expect(await sandbox.player('robin@example.com')).toMatchObject(answers);
+
+  const statusReads = async () =>
+    (await sandbox.calls()).filter((call) => call.includes('/onboarding/status')).length;
+  const before = await statusReads();
+  await page.reload();
+  await expect(page.getByLabel(/^150 gems/)).toBeVisible();
+  expect(await statusReads()).toBe(before + 1);
+});
