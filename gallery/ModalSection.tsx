@@ -91,7 +91,7 @@ function Offer({ visible, close }: Opened) {
         testID="offer"
       />
       <ButtonRow style={styles.answers}>
-        <Button variant="outline" icon="play" title="Watch an ad" onPress={close} />
+        <Button variant="outline" icon="play" title="Watch" onPress={close} />
         <Button variant="gradient" title="100 💎" onPress={close} />
       </ButtonRow>
     </PromptModal>

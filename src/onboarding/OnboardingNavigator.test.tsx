@@ -1,5 +1,3 @@
-import 'react-native-gesture-handler/jestSetup';
-
 import { CommonActions, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';

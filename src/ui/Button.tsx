@@ -1,6 +1,13 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
-import { Children, type ComponentProps, type ReactElement, type ReactNode } from 'react';
+import {
+  Children,
+  createContext,
+  useContext,
+  type ComponentProps,
+  type ReactElement,
+  type ReactNode,
+} from 'react';
 import {
   ActivityIndicator,
   Pressable,
@@ -46,6 +53,8 @@ export interface ButtonProps {
 
 const Face = Animated.createAnimatedComponent(Pressable);
 
+const IsInRow = createContext(false);
+
 /** Every button with a title. */
 export function Button({
   title,
@@ -67,6 +76,7 @@ export function Button({
   const { pressStyle, ...pressHandlers } = usePressFeedback(scaleValue, pressedOpacity);
   const { face, ink } = lookOf(variant, colors, theme === 'dark');
   const color = StyleSheet.flatten(textStyle)?.color ?? ink;
+  const isInRow = useContext(IsInRow);
   const isSmall = size === 'small';
 
   return (
@@ -82,6 +92,7 @@ export function Button({
         styles.face,
         isSmall && styles.smallFace,
         pill && styles.pill,
+        isInRow && styles.inRow,
         face,
         disabled && styles.disabled,
         busy && styles.busy,
@@ -118,11 +129,13 @@ export function Button({
   );
 }
 
-/** Buttons side by side, equally wide. */
+/** Buttons side by side, equally wide and high. */
 export function ButtonRow({ children, style }: ButtonRowProps) {
   return (
     <View style={[styles.row, style]}>
-      {Children.map(children, (button) => button && <View style={styles.cell}>{button}</View>)}
+      <IsInRow value>
+        {Children.map(children, (button) => button && <View style={styles.cell}>{button}</View>)}
+      </IsInRow>
     </View>
   );
 }
@@ -138,12 +151,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingVertical: SPACING.xs,
-    paddingHorizontal: SPACING.md,
+    paddingHorizontal: SPACING.lg,
     borderRadius: BORDER_RADIUS.md,
     overflow: 'hidden',
   },
   smallFace: { minHeight: 36 },
   pill: { borderRadius: BORDER_RADIUS.xxl },
+  inRow: { flexGrow: 1, paddingHorizontal: SPACING.sm },
   disabled: { opacity: 0.5 },
   busy: { opacity: 0.7 },
   content: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: SPACING.sm },
@@ -152,5 +166,5 @@ const styles = StyleSheet.create({
   smallTitle: { fontSize: 14 },
   row: { alignSelf: 'stretch', flexDirection: 'row', gap: SPACING.md },
   // A cell of its own, since a border or a wider padding would take a larger share of the row.
-  cell: { flex: 1, justifyContent: 'center' },
+  cell: { flex: 1 },
 });

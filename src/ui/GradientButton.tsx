@@ -23,6 +23,7 @@ export function GradientButton({
 
   return (
     <Button
+      numberOfLines={3}
       {...button}
       variant={isFlat ? 'solid' : 'gradient'}
       busy={loading}

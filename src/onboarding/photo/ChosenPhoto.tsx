@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: SPACING.md,
   },
-  pill: { minHeight: 40, minWidth: 96, paddingHorizontal: SPACING.lg },
+  pill: { minHeight: 40, minWidth: 96 },
 });
