@@ -14,6 +14,10 @@ const TOASTS: [ToastType, ToastShowOptions][] = [
   ['notification', { text1: 'Mara', text2: 'sent you a message', onPress: () => {} }],
   ['newMatch', { props: { characterName: 'Mara' } }],
   ['localNotification', { props: { title: 'Daily Gems Ready!', notificationType: 'daily_gems' } }],
+  ['socialNotification', { props: { icon: 'eye', title: 'Somebody looked at your profile' } }],
+  ['xpChange', { props: { xpGained: 12, previousLevel: 2, newLevel: 3 } }],
+  ['awake', { props: { characterName: 'Mara' } }],
+  ['traitChange', { props: { toastMessage: 'You grew bolder', capped: true } }],
 ];
 
 export function FeedbackSection() {
