@@ -44,7 +44,7 @@ export const GrainOverlay = memo(function GrainOverlay({
   const [paths] = useState(drawGrain);
 
   return (
-    <View style={[styles.box, style]} testID={testID}>
+    <View style={[styles.box, style]} aria-hidden testID={testID}>
       <Svg width={width} height={height} testID={testID && `${testID}-svg`}>
         <Defs>
           <Pattern id="grainPattern" width={TILE} height={TILE} patternUnits="userSpaceOnUse">

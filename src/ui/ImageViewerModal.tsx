@@ -91,7 +91,7 @@ function Viewer({ images, initialIndex, onClose, onUnlock, isUnlocking, onDelete
   return (
     <>
       <GestureDetector gesture={gesture}>
-        <View style={styles.stage} onLayout={onStageLayout}>
+        <View style={[styles.stage, styles.clipped]} onLayout={onStageLayout}>
           <Animated.View style={[styles.stage, style]}>
             <ViewerPage key={image.image_id} url={image.url} />
           </Animated.View>
@@ -173,6 +173,8 @@ function Arrow({ icon, label, testID, onPress }: ArrowProps) {
 const styles = StyleSheet.create({
   backdrop: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.95)' },
   stage: { flex: 1 },
+  // A zoomed photo would reach behind its caption.
+  clipped: { overflow: 'hidden' },
   arrows: {
     ...StyleSheet.absoluteFill,
     flexDirection: 'row',

@@ -29,7 +29,7 @@ export function MeshGradient({ style, theme, testID }: MeshGradientProps) {
   const violetSize = 1.2 * Math.max(width, height);
 
   return (
-    <LeftToRight style={[styles.box, style]} testID={testID}>
+    <LeftToRight style={[styles.box, style]} aria-hidden testID={testID}>
       <Glow
         id="magentaGradient"
         color="#b800e0"

@@ -6,7 +6,7 @@ import { COLORS } from '../colors';
 import { BORDER_RADIUS } from '../scales';
 
 /** Behind the controls: lighter than the backdrop, and dark enough over a white photo. */
-export const OVER_PHOTO = 'rgba(56, 56, 56, 0.8)';
+export const OVER_PHOTO = 'rgba(44, 44, 44, 0.9)';
 
 interface IconButtonProps {
   icon: ComponentProps<typeof Ionicons>['name'];
