@@ -98,7 +98,7 @@ function Viewer({ images, initialIndex, onClose, onUnlock, isUnlocking, onDelete
         </View>
       </GestureDetector>
 
-      <View style={{ paddingBottom: insets.bottom + SPACING.xl }}>
+      <View style={{ paddingTop: SPACING.md, paddingBottom: insets.bottom + SPACING.xl }}>
         <PhotoCaption image={image} onUnlock={onUnlock} isUnlocking={isUnlocking} />
       </View>
 
