@@ -15,6 +15,7 @@ import type { WalletState } from './walletState';
 
 type Operations =
   | 'refreshUserState'
+  | 'refreshDailyCheckIn'
   | 'updateGemBalance'
   | 'updateGlobalXp'
   | 'claimDailyGems'
@@ -76,6 +77,7 @@ const valueOf = viewOf((wallet: Wallet): PaymentContextValue => {
     isDailyGemsClaimable: state.hasCountdownEnded || Boolean(state.dailyGems?.is_claimable),
     isFreeDateSelfieAvailable: state.availablePromos.includes('free_date_selfie'),
     refreshUserState: wallet.refreshUserState,
+    refreshDailyCheckIn: wallet.refreshDailyCheckIn,
     updateGemBalance: wallet.updateGemBalance,
     updateGlobalXp: wallet.updateGlobalXp,
     claimDailyGems: wallet.claimDailyGems,

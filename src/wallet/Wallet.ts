@@ -55,6 +55,9 @@ export class Wallet extends Store<WalletState> {
     this.set({ isLoading: false });
   };
 
+  /** Never fails. Reads the check-in's summary only: nothing asks for its status and items yet. */
+  readonly refreshDailyCheckIn = (): Promise<void> => this.refreshUserState();
+
   /** A wallet that hasn't loaded stops nobody: the server decides. */
   canAfford(price: number): boolean {
     const { hasLoaded, gemBalance } = this.get();

@@ -1,5 +1,5 @@
 import type { GlobalXpProgress } from '@/api/types';
-import type { CheckInSummary, StoreBanner } from '@/store/types';
+import type { CheckInInventory, CheckInSummary, StoreBanner } from '@/store/types';
 
 import type {
   DailyGemsClaimResult,
@@ -26,6 +26,8 @@ export interface WalletState {
   featureCredits: FeatureCredit[];
   checkIn?: CheckInSummary;
   isDailyCheckInClaimable: boolean;
+  /** The items won at check-ins. Empty until the check-in's own status has been read. */
+  checkInInventory: CheckInInventory;
 }
 
 export const EMPTY_WALLET: WalletState = {
@@ -41,6 +43,7 @@ export const EMPTY_WALLET: WalletState = {
   availablePromos: [],
   featureCredits: [],
   isDailyCheckInClaimable: false,
+  checkInInventory: {},
 };
 
 export const withUserState = (wallet: WalletState, server: UserState): WalletState => ({
