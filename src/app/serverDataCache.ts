@@ -1,9 +1,12 @@
 import { QueryClient } from '@tanstack/react-query';
 
-/** Holds what the screens have read from the server. */
+/**
+ * Holds what the screens have read from the server. Offline a request fails, as it does on a phone:
+ * in a browser it would else wait, unseen, for the network.
+ */
 export const serverDataCache = new QueryClient({
   defaultOptions: {
-    queries: { staleTime: 30_000, gcTime: 300_000, retry: 2 },
-    mutations: { retry: 1 },
+    queries: { staleTime: 30_000, gcTime: 300_000, retry: 2, networkMode: 'always' },
+    mutations: { retry: 1, networkMode: 'always' },
   },
 });

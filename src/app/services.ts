@@ -1,6 +1,8 @@
 // The files that declare a player's storage keys: a sign-out must find them all, used or not.
 import '@/onboarding/constants';
 
+import { focusManager } from '@tanstack/react-query';
+
 import { hydrateLaunchedLanguages } from '@/account/launchedLanguages';
 import {
   appsFlyerProvider,
@@ -35,6 +37,10 @@ export function connectServices(): void {
   setErrorReporter(productAnalytics.capture);
   // The system may end the app while it is in the background.
   foregroundCoordinator.onBackground(productAnalytics.flush);
+  // Left alone, the cache would hear of a return in a browser only.
+  focusManager.setEventListener((onFocus) =>
+    foregroundCoordinator.onForeground(() => onFocus(), 2),
+  );
   // Nothing of one account shows to the next.
   AuthEventEmitter.onAuthCleared(() => {
     serverDataCache.clear();
