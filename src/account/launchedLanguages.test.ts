@@ -8,6 +8,7 @@ import {
   setLaunchedLanguages,
 } from '@/i18n/languages';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { pass } from '@/testing/clock';
 
 import { LaunchedLanguages } from './launchedLanguages';
 
@@ -47,21 +48,21 @@ it('offers the cached languages before the server has answered', async () => {
 it('asks a struggling server three times, and again on return until it has answered', async () => {
   request.mockRejectedValue(answer(503));
   const hydrated = new LaunchedLanguages(request).hydrate();
-  await jest.advanceTimersByTimeAsync(2999);
+  await pass(2999);
   expect(request).toHaveBeenCalledTimes(1);
-  await jest.advanceTimersByTimeAsync(1);
+  await pass(1);
   expect(request).toHaveBeenCalledTimes(2);
-  await jest.advanceTimersByTimeAsync(10_000);
+  await pass(10_000);
   await hydrated;
-  await jest.advanceTimersByTimeAsync(60_000);
+  await pass(60_000);
   expect(request).toHaveBeenCalledTimes(3);
 
   request.mockResolvedValue(['en']);
   foregroundCoordinator.triggerForeground();
-  await jest.advanceTimersByTimeAsync(0);
+  await pass(0);
   expect(request).toHaveBeenCalledTimes(4);
   foregroundCoordinator.triggerForeground();
-  await jest.advanceTimersByTimeAsync(0);
+  await pass(0);
   expect(request).toHaveBeenCalledTimes(4);
 });
 

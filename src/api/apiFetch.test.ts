@@ -2,13 +2,11 @@ import { fakeNetwork } from '@/testing/fakeNetwork';
 
 import { apiFetch } from './apiFetch';
 import { CONFIG } from './config';
+import { Failover } from './failover';
 
-jest.mock('./config', () => {
-  const { CONFIG: config } = jest.requireActual<typeof import('./config')>('./config');
-  return { CONFIG: { ...config, API_FALLBACK_URLS: ['https://b.test'] } };
-});
-
-const upload = () => apiFetch(`${CONFIG.API_BASE_URL}/upload`, { method: 'POST', body: 'photo' });
+const origins = new Failover(CONFIG.API_BASE_URL, ['https://b.test']);
+const upload = () =>
+  apiFetch(`${CONFIG.API_BASE_URL}/upload`, { method: 'POST', body: 'photo' }, origins);
 
 test('an upload whose host name is gone is sent to the fallback; any reply is handed out', async () => {
   fakeNetwork({ [CONFIG.API_BASE_URL]: () => new Response('', { status: 500 }) });

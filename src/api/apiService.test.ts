@@ -1,3 +1,4 @@
+import { pass } from '@/testing/clock';
 import { fakeNetwork, silence, unreachable } from '@/testing/fakeNetwork';
 
 import { APIService } from './apiService';
@@ -95,9 +96,9 @@ test('a check-in is claimed under one key until the server answers', async () =>
   let attempts = 0;
   const { requests } = startServer(() => (++attempts < 3 ? unreachable() : { day: 1 }));
   const claim = APIService.claimCheckIn('Europe/Rome', 'key-1');
-  await jest.advanceTimersByTimeAsync(500);
+  await pass(500);
   expect(attempts).toBe(2);
-  await jest.advanceTimersByTimeAsync(1000);
+  await pass(1000);
   expect(await claim).toEqual({ day: 1 });
   const bodies = await Promise.all(requests.map((request) => request.json()));
   expect(bodies).toEqual(Array(3).fill({ timezone: 'Europe/Rome', idempotency_key: 'key-1' }));
@@ -114,10 +115,10 @@ test('a check-in is not claimed for whoever signs in before the server answers',
   const getSignal = jest.spyOn(AuthService, 'getAbortSignal').mockReturnValue(anna.signal);
   const { requests } = startServer(silence);
   const claim = expect(APIService.claimCheckIn('Europe/Rome', 'key-1')).rejects.toBeDefined();
-  await jest.advanceTimersByTimeAsync(0);
+  await pass(0);
   anna.abort();
   getSignal.mockRestore();
-  await jest.advanceTimersByTimeAsync(2000);
+  await pass(2000);
   await claim;
   expect(requests).toHaveLength(1);
 });

@@ -1,3 +1,4 @@
+import { pass } from '@/testing/clock';
 import { fakeNetwork, silence } from '@/testing/fakeNetwork';
 
 import { Failover } from './failover';
@@ -46,10 +47,10 @@ test('after a pass that switched nothing, no failure is probed for fifteen secon
   const report = () => failover.reportApiFailure(networkFailure, false);
 
   expect(await report()).toBe(false);
-  await jest.advanceTimersByTimeAsync(14_999);
+  await pass(14_999);
   expect(await report()).toBe(false);
   expect(originsOf(probes)).toEqual([PRIMARY]);
-  await jest.advanceTimersByTimeAsync(1);
+  await pass(1);
   await report();
   expect(originsOf(probes)).toEqual([PRIMARY, PRIMARY]);
 });
@@ -58,7 +59,7 @@ test('an origin that does not answer its probe is given up after ten seconds', a
   fakeNetwork({ [PRIMARY]: down, [FIRST]: silence, [SECOND]: healthy });
   const failover = new Failover(PRIMARY, [FIRST, SECOND]);
   const report = failover.reportApiFailure(networkFailure, false);
-  await jest.advanceTimersByTimeAsync(10_000);
+  await pass(10_000);
   expect(await report).toBe(true);
   expect(failover.getActiveApiBaseUrl()).toBe(SECOND);
 });

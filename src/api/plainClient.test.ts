@@ -1,3 +1,4 @@
+import { pass } from '@/testing/clock';
 import { fakeNetwork, silence, unreachable } from '@/testing/fakeNetwork';
 
 import { AuthEventEmitter } from './authEvents';
@@ -51,7 +52,7 @@ test('a request that takes too long is not sent again', async () => {
   const failure = expect(startClient().get('/slow', { timeout: 5000 })).rejects.toMatchObject({
     code: expect.stringMatching(/ECONNABORTED|ETIMEDOUT/),
   });
-  await jest.advanceTimersByTimeAsync(5000);
+  await pass(5000);
   await failure;
   expect(requests).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
-import { finish } from '@/testing/clock';
+import { finish, pass } from '@/testing/clock';
 
 import { AuthEventEmitter } from './authEvents';
 import { STORAGE_KEYS } from './session/storageKeys';
@@ -76,7 +76,7 @@ test('a burst of requests costs one refresh, and so does what follows within fiv
   await finish(refresher.refreshToken());
   expect(server.mock.calls).toEqual([['old-refresh']]);
 
-  await jest.advanceTimersByTimeAsync(5000);
+  await pass(5000);
   await finish(refresher.refreshToken());
   expect(server).toHaveBeenCalledTimes(2);
 });
@@ -93,7 +93,7 @@ describe('a refresh that ends after another account has signed in', () => {
       return end();
     });
     const late = refresher.refreshToken();
-    while (server.mock.calls.length === 0) await jest.advanceTimersByTimeAsync(10);
+    while (server.mock.calls.length === 0) await pass(10);
 
     refresher.stopBackgroundRefresh();
     await finish(storage.clearAuth('user_logout'));
@@ -102,7 +102,7 @@ describe('a refresh that ends after another account has signed in', () => {
     answer();
 
     await expect(finish(late)).rejects.toThrow('logout in progress');
-    await jest.advanceTimersByTimeAsync(20_000);
+    await pass(20_000);
     expect(await finish(storage.getAuth())).toMatchObject({
       access_token: 'ben-access',
       refresh_token: 'ben-refresh',
@@ -185,15 +185,15 @@ test('the token is renewed five minutes before it expires, again and again', asy
   server.mockImplementation(async () => tokens(`new${server.mock.calls.length}`));
   refresher.startBackgroundRefresh();
   for (const refreshes of [1, 2]) {
-    await jest.advanceTimersByTimeAsync(54 * MINUTE);
+    await pass(54 * MINUTE);
     expect(server).toHaveBeenCalledTimes(refreshes - 1);
-    await jest.advanceTimersByTimeAsync(2 * MINUTE);
+    await pass(2 * MINUTE);
     expect(server).toHaveBeenCalledTimes(refreshes);
-    while (events.length < refreshes) await jest.advanceTimersByTimeAsync(10);
+    while (events.length < refreshes) await pass(10);
   }
 
   refresher.stopBackgroundRefresh();
-  await jest.advanceTimersByTimeAsync(120 * MINUTE);
+  await pass(120 * MINUTE);
   expect(server).toHaveBeenCalledTimes(2);
   expect(jest.getTimerCount()).toBe(0);
 });

@@ -3,6 +3,9 @@ import { QueryClient } from '@tanstack/react-query';
 /**
  * Holds what the screens have read from the server. Offline a request fails, as it does on a phone:
  * in a browser it would else wait, unseen, for the network.
+ *
+ * It is emptied at the end of a session and not replaced: a mounted `useQuery` stays with the client
+ * that it first met.
  */
 export const serverDataCache = new QueryClient({
   defaultOptions: {

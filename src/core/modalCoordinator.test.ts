@@ -1,3 +1,5 @@
+import { pass } from '@/testing/clock';
+
 import { ModalCoordinator, type ModalRegistrationOptions } from './modalCoordinator';
 import { ModalId } from './modalIds';
 
@@ -195,18 +197,18 @@ describe('around a reload', () => {
     const isClear = jest.fn();
     void coordinator.resetAndAwaitDismissal().then(isClear);
     coordinator.request(notice);
-    await jest.advanceTimersByTimeAsync(DISMISS_MS - 1);
+    await pass(DISMISS_MS - 1);
     expect(isClear).not.toHaveBeenCalled();
-    await jest.advanceTimersByTimeAsync(1000);
+    await pass(1000);
     expect(isClear).toHaveBeenCalled();
     expect(log).toEqual(['0 +energy', '0 -energy']);
 
     expectConsoleError(/generation listener failed/);
     coordinator.resume();
-    await jest.advanceTimersByTimeAsync(1000);
+    await pass(1000);
     expect(log.at(-1)).toMatch(/\+fictionNotice/);
     coordinator.release(notice);
-    await jest.advanceTimersByTimeAsync(1000);
+    await pass(1000);
     expect(log.at(-1)).toMatch(/\+energy/);
   });
 
@@ -218,9 +220,9 @@ describe('around a reload', () => {
     coordinator.request(add(ModalId.Energy, { reportsDismissal: false }));
     const done = jest.fn();
     void coordinator.resetAndAwaitDismissal().then(done);
-    await jest.advanceTimersByTimeAsync(1499);
+    await pass(1499);
     expect(done).not.toHaveBeenCalled();
-    await jest.advanceTimersByTimeAsync(1);
+    await pass(1);
     expect(done).toHaveBeenCalled();
   });
 });

@@ -1,7 +1,8 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
 import { updates } from '@/platform/updates';
+import { pass } from '@/testing/clock';
 
 import { useOtaUpdateGate } from './otaGate';
 
@@ -15,7 +16,6 @@ test('the first screen of a process downloads an update and restarts, a later on
     .spyOn(updates, 'download')
     .mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(true), 1000)));
   const reload = jest.spyOn(updates, 'reload').mockResolvedValue();
-  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
   const first = await renderHook(useOtaUpdateGate);
   await pass(500);

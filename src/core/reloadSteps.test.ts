@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 
 import { updates } from '@/platform/updates';
+import { pass } from '@/testing/clock';
 
 import { modalCoordinator } from './modalCoordinator';
 import { ModalId } from './modalIds';
@@ -33,21 +34,21 @@ test('the restart waits until the modal has left and 2 s have passed since the d
   const onUpdating = jest.fn();
   void drainAndReload(Date.now() - 300, onUpdating);
   expect(onUpdating).toHaveBeenCalled();
-  await jest.advanceTimersByTimeAsync(1699);
+  await pass(1699);
   expect(modalCoordinator.getPhase()).toBe('presenting');
-  await jest.advanceTimersByTimeAsync(290);
+  await pass(290);
   expect(reload).not.toHaveBeenCalled();
-  await jest.advanceTimersByTimeAsync(100);
+  await pass(100);
   expect(reload).toHaveBeenCalledTimes(1);
   expect(modalCoordinator.getPhase()).toBe('suspended');
 });
 
 test('an app that goes to the background just before the restart does not restart, and its modals work again', async () => {
   const done = safeReload();
-  await jest.advanceTimersByTimeAsync(200);
+  await pass(200);
   expect(modalCoordinator.getPhase()).toBe('suspended');
   AppState.currentState = 'background';
-  await jest.advanceTimersByTimeAsync(5000);
+  await pass(5000);
   await done;
   expect(reload).not.toHaveBeenCalled();
   expect(modalsWork()).toBe(true);
@@ -56,7 +57,7 @@ test('an app that goes to the background just before the restart does not restar
 test('a restart that fails is reported, and the modals work again', async () => {
   reload.mockRejectedValue(new Error('no bundle'));
   const done = expect(safeReload()).rejects.toThrow('no bundle');
-  await jest.advanceTimersByTimeAsync(5000);
+  await pass(5000);
   await done;
   expect(modalsWork()).toBe(true);
 });
@@ -64,7 +65,7 @@ test('a restart that fails is reported, and the modals work again', async () => 
 describe('a native step', () => {
   const teardown = async (step: Parameters<typeof safeNativeTeardown>[0]) => {
     const outcome = safeNativeTeardown(step).catch((error: Error) => error.message);
-    await jest.advanceTimersByTimeAsync(1000);
+    await pass(1000);
     return outcome;
   };
 
@@ -85,9 +86,9 @@ describe('a native step', () => {
     expect(modalsWork()).toBe(true);
 
     await teardown(() => 'applied-recreating');
-    await jest.advanceTimersByTimeAsync(3900);
+    await pass(3900);
     expect(modalsWork()).toBe(false);
-    await jest.advanceTimersByTimeAsync(1100);
+    await pass(1100);
     expect(modalsWork()).toBe(true);
   });
 });

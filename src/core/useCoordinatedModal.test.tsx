@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 
+import { pass } from '@/testing/clock';
+
 import { modalCoordinator } from './modalCoordinator';
 import { ModalId } from './modalIds';
 import { useCoordinatedModal, type CoordinatedModalOptions } from './useCoordinatedModal';
@@ -30,7 +32,6 @@ const prompts = ({ menu = false, notice = false }) => (
 );
 const shown = () =>
   [ModalId.ActionMenu, ModalId.FictionNotice].filter((id) => screen.queryByTestId(id));
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const appear = (id: ModalId) => fireEvent(screen.getByTestId(id), 'show');
 
 beforeEach(() => {

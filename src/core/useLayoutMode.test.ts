@@ -1,9 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 
+import { device } from '@/platform/device';
+
 import { useLayoutMode } from './useLayoutMode';
 
-jest.mock('@/platform/device', () => ({ device: { isTablet: true } }));
+jest.replaceProperty(device, 'isTablet', true);
 
 test('a tablet is wide while it is held in landscape', async () => {
   const { result } = await renderHook(useLayoutMode);

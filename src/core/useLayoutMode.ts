@@ -4,12 +4,10 @@ import { device } from '@/platform/device';
 
 export type LayoutMode = 'wide' | 'mobile';
 
-const { isTablet } = device;
-
 const WIDE = { layoutMode: 'wide' as LayoutMode, isWide: true, isMobile: false };
 const MOBILE = { layoutMode: 'mobile' as LayoutMode, isWide: false, isMobile: true };
 
 export function useLayoutMode() {
   const { width, height } = useWindowDimensions();
-  return isTablet && width > height ? WIDE : MOBILE;
+  return device.isTablet && width > height ? WIDE : MOBILE;
 }

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 
 import { updates } from '@/platform/updates';
+import { pass } from '@/testing/clock';
 
 import { useResumeOtaUpdate } from './useResumeOtaUpdate';
 
@@ -9,7 +10,6 @@ const check = jest.spyOn(updates, 'check');
 const download = jest.spyOn(updates, 'download');
 const reload = jest.spyOn(updates, 'reload').mockResolvedValue();
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const goTo = (...states: AppStateStatus[]) =>
   act(async () => {
     const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listen]) => listen);

@@ -5,6 +5,7 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 
 import '@/i18n/translator';
 import { mediaLibrary } from '@/platform/mediaLibrary';
+import { pass } from '@/testing/clock';
 
 import { ImageViewerModal, type ViewerImage } from './ImageViewerModal';
 import { ThemeProvider } from './ThemeProvider';
@@ -28,8 +29,7 @@ const viewer = (props: Props) => (
   </ThemeProvider>
 );
 
-const passTime = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
-const pass = () => passTime(1500);
+const settle = () => pass(1500);
 
 async function gesture(name: 'pan' | 'pinch' | 'double-tap', last: Record<string, number>) {
   await act(async () =>
@@ -40,7 +40,7 @@ async function gesture(name: 'pan' | 'pinch' | 'double-tap', last: Record<string
       { state: State.END, ...last },
     ]),
   );
-  await pass();
+  await settle();
 }
 const drag = (distance: number, velocityX = 0) =>
   gesture('pan', { translationX: distance, absoluteX: distance, velocityX });
@@ -124,7 +124,7 @@ it('deletes the photo it asked about, once, and tells when that fails', async ()
 
   await act(async () => fail());
   expect(screen.queryByLabelText('Delete photo')).toBeNull();
-  await pass();
+  await settle();
   expect(screen.getByText('Failed to delete image')).toBeOnTheScreen();
 });
 
@@ -191,7 +191,7 @@ describe('saving', () => {
     const saved = jest.spyOn(mediaLibrary, 'save');
     await render(viewer({}));
     await pressTwice('Download image');
-    await pass();
+    await settle();
     expect(fetch).toHaveBeenCalledTimes(1);
     expect(saved).not.toHaveBeenCalled();
     expect(screen.getByText(/404/)).toBeOnTheScreen();

@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
+import { pass } from '@/testing/clock';
+
 import { diagnoseImageError } from './imageDiagnostics';
 import { OptimizedImage } from './OptimizedImage';
 import { Text } from './Text';
@@ -81,7 +83,7 @@ test('a host that hangs is given up after five seconds', async () => {
         ),
     );
   await diagnoseImageError('https://slow.test/a.jpg', { error: 'timeout' });
-  await jest.advanceTimersByTimeAsync(5000);
+  await pass(5000);
   jest.useRealTimers();
   const probes = ['image_probe_result', 'image_cf_trace'];
   expect(sandboxDevice.reports.slice(-2)).toMatchObject(

@@ -1,8 +1,9 @@
-import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 
 import { getState, incrementDateCompletionCount } from '@/core/reviewGate';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { storeReview } from '@/platform/storeReview';
+import { pass } from '@/testing/clock';
 
 import { RateAppPreprompt } from './RateAppPreprompt';
 import { Text } from './Text';
@@ -56,7 +57,7 @@ test('only who likes the app is sent on to the store', async () => {
   expect((await getState()).prepromptDismissCount).toBe(1);
 
   // Three days on, the question may come again.
-  await act(() => jest.advanceTimersByTime(3 * 86_400_000));
+  await pass(3 * 86_400_000);
   await completeDate();
   await user.press(screen.getByRole('button', { name: 'Yes, loving it' }));
   expect(request).toHaveBeenCalled();
@@ -70,7 +71,7 @@ test('the pause until the next question starts when this one is seen, and only o
   expect(lastPromptAt).not.toBeNull();
 
   // A more urgent modal pushed it aside; now it is back.
-  await act(() => jest.advanceTimersByTime(5000));
+  await pass(5000);
   await seeQuestion();
   expect((await getState()).lastPromptAt).toBe(lastPromptAt);
 });

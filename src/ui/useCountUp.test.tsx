@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { useCountUp } from './useCountUp';
+import { pass } from '@/testing/clock';
 
-const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+import { useCountUp } from './useCountUp';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -15,27 +15,27 @@ test('runs to the exact value, and an abandoned count never completes', async ()
   const shown = () => [result.current.value, result.current.isAnimating];
 
   await start(0, 100);
-  await wait(600);
+  await pass(600);
   const [halfway] = shown();
   expect(halfway).toBeGreaterThan(50);
   expect(halfway).toBeLessThan(100);
 
   await start(100, 0.5);
-  await wait(100);
+  await pass(100);
   expect(shown()).toEqual([100, true]);
-  await wait(2000);
+  await pass(2000);
   expect(shown()).toEqual([0.5, false]);
   expect(onComplete).toHaveBeenCalledTimes(1);
 
   await start(0, 100);
-  await wait(600);
+  await pass(600);
   await act(async () => result.current.reset(7));
-  await wait(2000);
+  await pass(2000);
   expect(shown()).toEqual([7, false]);
 
   await start(0, 100);
   await start(9, 9);
-  await wait(2000);
+  await pass(2000);
   expect(shown()).toEqual([9, false]);
   expect(onComplete).toHaveBeenCalledTimes(1);
 });

@@ -1,10 +1,12 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { renderHook } from '@testing-library/react-native';
+
+import { pass } from '@/testing/clock';
 
 import { useCountdownTimer } from './useCountdownTimer';
 
 const NOW = Date.parse('2030-01-01T00:00:00Z');
 const inSeconds = (seconds: number) => new Date(NOW + seconds * 1000).toISOString();
-const wait = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
+const wait = (seconds: number) => pass(seconds * 1000);
 
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());

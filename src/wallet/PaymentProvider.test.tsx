@@ -89,7 +89,7 @@ test('a server that fails is asked three times, and what was known stays', async
   api.asked.length = 0;
   await act(async () => {
     const refresh = wallet.current.refreshUserState();
-    await jest.advanceTimersByTimeAsync(1100);
+    await pass(1100);
     await refresh;
   });
   expect(api.calls()).toEqual(Array(3).fill(GET_STATE));

@@ -2,6 +2,7 @@ import { AppState } from 'react-native';
 
 import type { LanguageCode } from '@/i18n/languages';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { pass } from '@/testing/clock';
 
 import { reconcileWithOsLocale } from './osReconciliation';
 import { RECORDS } from './records';
@@ -83,7 +84,7 @@ it.each<[string, Start, Outcome]>([
   sandboxDevice.osLanguages = start.os;
 
   const settled = reconcileWithOsLocale(start.preference);
-  await jest.advanceTimersByTimeAsync(5000);
+  await pass(5000);
   expect({ ...(await settled), os: sandboxDevice.osLanguages }).toEqual(outcome);
   expect(await keyValueStore.get(RECORDS.osLocale)).toBe(outcome.osLocale);
   expect(await keyValueStore.get(RECORDS.pendingOsWrite)).toBeNull();

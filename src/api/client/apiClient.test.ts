@@ -61,7 +61,7 @@ describe('a refused token', () => {
   test('is refreshed once for all; the waiting requests go first, the one that started it last', async () => {
     const { client, requests, renewAccessToken, finishRefresh } = startWithExpiredToken();
     const replies = Promise.all(['/1', '/2', '/3'].map((path) => client.get(path)));
-    await jest.advanceTimersByTimeAsync(0);
+    await pass(0);
     expect(renewAccessToken).toHaveBeenCalledTimes(1);
 
     finishRefresh().succeed();
@@ -74,13 +74,13 @@ describe('a refused token', () => {
     expectConsoleError(/Reactive token refresh failed:/);
     const { client, renewAccessToken, finishRefresh } = startWithExpiredToken();
     const failures = Promise.allSettled(['/1', '/2'].map((path) => client.get(path)));
-    await jest.advanceTimersByTimeAsync(0);
+    await pass(0);
     const reason = new Error('No answer');
     finishRefresh().fail(reason);
     expect(await failures).toEqual(Array(2).fill({ status: 'rejected', reason }));
 
     const next = client.get('/3');
-    await jest.advanceTimersByTimeAsync(0);
+    await pass(0);
     expect(renewAccessToken).toHaveBeenCalledTimes(2);
     finishRefresh().succeed();
     expect(await next).toBe('/3');
@@ -105,7 +105,7 @@ describe('a refused token', () => {
     const requests = fakeNetwork({ [SERVER]: unauthorized });
     const sent = client.post('/message', { content: 'Hi' });
     const failure = expect(sent).rejects.toMatchObject({ detail: expect.any(String) });
-    await jest.advanceTimersByTimeAsync(0);
+    await pass(0);
 
     first.abort();
     signal = new AbortController().signal;
@@ -169,7 +169,7 @@ describe('a server that can not be reached', () => {
       isTimeout: true,
       detail: 'Request timed out. Please try again.',
     });
-    await jest.advanceTimersByTimeAsync(5000);
+    await pass(5000);
     await failure;
     expect(requests).toHaveLength(1);
   });
@@ -269,9 +269,9 @@ test('signing out cancels what is under way, and so does the caller', async () =
     client.request({ url: '/suggest', signal: caller.signal }),
     client.get('/x'),
   ]);
-  await jest.advanceTimersByTimeAsync(0);
+  await pass(0);
   caller.abort();
-  await jest.advanceTimersByTimeAsync(0);
+  await pass(0);
   session.abort();
   const reason = expect.objectContaining({ status: 0, isTimeout: false });
   expect(await results).toEqual(Array(2).fill({ status: 'rejected', reason }));

@@ -1,7 +1,7 @@
 import { setErrorReporter } from '@/core/diagnostics';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
-import { finish } from '@/testing/clock';
+import { finish, pass } from '@/testing/clock';
 
 import type { AuthResponse } from '../types';
 
@@ -129,7 +129,7 @@ test('a sign-out in the middle of a refresh leaves no token, and a late refresh 
 
   const set = jest.spyOn(secureStore, 'set').mockRejectedValue(new Error('Busy'));
   const refresh = session.updateTokens(reply('late'), annasSession);
-  while (set.mock.calls.length === 0) await jest.advanceTimersByTimeAsync(10);
+  while (set.mock.calls.length === 0) await pass(10);
   await finish(session.clearAuth('user_logout'));
   await refresh;
   set.mockRestore();

@@ -1,5 +1,6 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 
+import { pass } from '@/testing/clock';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
 import { ConnectionErrorOverlay } from './ConnectionErrorOverlay';
@@ -9,7 +10,6 @@ afterEach(() => jest.useRealTimers());
 
 test('an overlay that the phone failed to show twice is asked for again three seconds later', async () => {
   const isThere = () => screen.queryByText('Connection Issue') !== null;
-  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   await render(<ConnectionErrorOverlay visible onRetry={() => {}} isRetrying={false} />, {
     wrapper: ThemeProvider,
   });

@@ -2,6 +2,7 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { foregroundCoordinator } from '@/core/foreground';
+import { pass } from '@/testing/clock';
 import { fakeNetwork, unreachable } from '@/testing/fakeNetwork';
 import { Text } from '@/ui/Text';
 
@@ -13,7 +14,6 @@ const portal = () => new Response('<html>', { headers: { 'content-type': 'text/h
 let health: () => Response;
 
 const notice = () => screen.queryByText('Under maintenance');
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick'] });

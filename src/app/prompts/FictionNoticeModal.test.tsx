@@ -5,6 +5,7 @@ import { STORAGE_KEYS } from '@/api/storage';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { fictionNoticeCompletePromise } from '@/core/startupGates';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { pass } from '@/testing/clock';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 
 import { FictionNoticeModal } from './FictionNoticeModal';
@@ -14,7 +15,6 @@ const onGateOpen = jest.fn();
 const signIn = () =>
   render(<FictionNoticeModal shouldShow onDismiss={onDismiss} />, { wrapper: ThemeProvider });
 const accept = () => screen.queryByRole('button', { name: /Accept that all/ });
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick'] }));
 afterEach(() => jest.useRealTimers());

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { markAppLoadComplete, markFictionNoticeComplete } from '@/core/startupGates';
+import { pass } from '@/testing/clock';
 
 import { useStartupPrompts } from './useStartupPrompts';
 
@@ -8,7 +9,6 @@ beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick'] }));
 afterEach(() => jest.useRealTimers());
 
 const signIn = () => renderHook(() => useStartupPrompts(true));
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 test('the prompts of a start come one after the other, and anew with the next sign-in', async () => {
   const anna = await signIn();
