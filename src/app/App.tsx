@@ -5,6 +5,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import Toast from 'react-native-toast-message';
 
+import { keyboard } from '@/platform/keyboard';
 import { ThemeProvider, useTheme } from '@/ui/ThemeProvider';
 import { toastConfig } from '@/ui/toastConfig';
 
@@ -33,24 +34,26 @@ export function App() {
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <QueryClientProvider client={serverDataCache}>
         <GestureHandlerRootView>
-          <AppErrorBoundary>
-            <ThemeProvider>
-              <Providers>
+          <keyboard.Provider>
+            <AppErrorBoundary>
+              <ThemeProvider>
+                <Providers>
+                  <BeneathNotices>
+                    <ThemedNavigationContainer>
+                      {/* Android never exchanges the font of a text that it has drawn. */}
+                      {areFontsReady && <AppNavigator />}
+                    </ThemedNavigationContainer>
+                  </BeneathNotices>
+                </Providers>
+                <ThemedStatusBar />
                 <BeneathNotices>
-                  <ThemedNavigationContainer>
-                    {/* Android never exchanges the font of a text that it has drawn. */}
-                    {areFontsReady && <AppNavigator />}
-                  </ThemedNavigationContainer>
+                  <Toast config={toastConfig} topOffset={TOAST_OFFSET} />
                 </BeneathNotices>
-              </Providers>
-              <ThemedStatusBar />
-              <BeneathNotices>
-                <Toast config={toastConfig} topOffset={TOAST_OFFSET} />
-              </BeneathNotices>
-              <StartupOverlay isLoaded={areFontsReady} />
-              <ResumeUpdateOverlay />
-            </ThemeProvider>
-          </AppErrorBoundary>
+                <StartupOverlay isLoaded={areFontsReady} />
+                <ResumeUpdateOverlay />
+              </ThemeProvider>
+            </AppErrorBoundary>
+          </keyboard.Provider>
         </GestureHandlerRootView>
       </QueryClientProvider>
     </SafeAreaProvider>
