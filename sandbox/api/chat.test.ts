@@ -16,9 +16,14 @@ async function listenForPushes() {
   };
 }
 
-test('a message costs energy and stamina, earns a level, and is paid once however often it is tried', async () => {
+test('a message costs energy and stamina, earns a level, and counts once when its reply was lost', async () => {
   const theo = await chatWith('theo');
   await theo.set({ xp: 110 });
+
+  const lostReply = { path: `${theo.path}/chat/send`, status: 0, carried_out: true };
+  await call('POST', '/sandbox/replies', { body: lostReply });
+  await expect(theo.say(' I cycled to work. ', 3)).rejects.toThrow('fetch failed');
+  expect(await energy()).toBe(39);
 
   const reply = await theo.say(' I cycled to work. ', 3);
   expect(reply).toMatchObject({
@@ -30,7 +35,6 @@ test('a message costs energy and stamina, earns a level, and is paid once howeve
     reply.character_responses,
   );
 
-  expect(await theo.say(' I cycled to work. ', 3)).toEqual(reply);
   expect(await energy()).toBe(39);
   await theo.say(' I cycled to work. ', 6);
   expect(await energy()).toBe(38);

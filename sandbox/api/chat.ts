@@ -4,6 +4,7 @@ import type { MessagePage, SendMessageResponse } from '@/chat/types';
 
 import { replyIfChanged } from '../http/conditional';
 import type { Endpoints } from '../http/endpoints';
+import { messageRecord } from '../http/messageRecord';
 import { notFound, Problem } from '../http/problems';
 import type { PageRequest } from '../world/chat/messages';
 import { messagePage, react } from '../world/chat/messages';
@@ -98,11 +99,17 @@ export const chat: Endpoints = (app, world) => {
       const { include_state: withState, ...wanted } = request.query;
       const chat = ownChat(world, request);
       const state = withState && { match_state: matchState(chat.match, clock) };
-      const page: MessagePage = { ...messagePage(chat, wanted), ...state };
+      const page = messagePage(chat, wanted);
+      const messages = page.messages.map((message) => messageRecord(world, request, message));
       // The tag leaves the cursors for news out, so a read of them alone can be answered by 304.
       const { skip, limit, before_message_id } = wanted;
       const tagged = [chat.match.revision, skip, limit, before_message_id, state];
-      return replyIfChanged(request, reply, page, tagged);
+      return replyIfChanged(
+        request,
+        reply,
+        { ...page, messages, ...state } satisfies MessagePage,
+        tagged,
+      );
     },
   );
 
@@ -117,7 +124,13 @@ export const chat: Endpoints = (app, world) => {
       // The same words after the same message: the app never got the reply, and tries again.
       if (lastSeen !== undefined && last?.key === key) {
         const { level_up } = last.reply.match_state;
-        return { ...last.reply, match_state: { ...matchState(chat.match, clock), level_up } };
+        return {
+          ...last.reply,
+          character_responses: last.reply.character_responses.map((message) =>
+            messageRecord(world, request, message),
+          ),
+          match_state: { ...matchState(chat.match, clock), level_up },
+        };
       }
       refuseUnlessListening(chat);
       payEnergy(world, chat.player);

@@ -2,8 +2,8 @@ import type { Endpoints } from '../http/endpoints';
 import type { Origin } from '../http/imageUrl';
 import { portraitUrl } from '../http/imageUrl';
 import { isApi } from '../http/traffic';
+import { catchUp } from '../world/chat/catchUp';
 import { previewOf } from '../world/chat/messages';
-import { catchUp } from '../world/chat/plans';
 import type { Arrival, Chat } from '../world/chat/types';
 import { matchesOf } from '../world/matches';
 

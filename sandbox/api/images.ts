@@ -1,33 +1,40 @@
+import type { FastifyInstance } from 'fastify';
+
 import type { Endpoints } from '../http/endpoints';
 import { notFound, Problem } from '../http/problems';
 import { CHARACTERS } from '../world/characters';
 import { drawPortrait } from '../world/portraits';
+import type { World } from '../world/World';
 
-interface Sizing {
+export interface Sizing {
   token?: string;
   w?: number;
   h?: number;
 }
 
 const SIDE = { type: 'integer', minimum: 1, maximum: 4096 };
-const SIZING = {
+export const SIZING = {
   type: 'object',
   properties: { token: { type: 'string' }, w: SIDE, h: SIDE, q: { type: 'integer' }, f: {} },
 };
 
+export function requireSignedAddress(host: FastifyInstance, world: World): void {
+  host.addHook<{ Querystring: Sizing }>('preHandler', async (request, reply) => {
+    const [path = ''] = request.url.split('?');
+    if (!world.signer.verify(path, request.query.token ?? '')) {
+      throw new Problem(403, 'This address is not valid.');
+    }
+    void reply.headers({
+      'Cache-Control': 'private, max-age=86400',
+      'X-Content-Type-Options': 'nosniff',
+    });
+  });
+}
+
 /** The image host. Portraits come in the size asked for; uploaded photos as they were sent. */
 export const images: Endpoints = (app, world) => {
   void app.register(async (host) => {
-    host.addHook<{ Querystring: Sizing }>('preHandler', async (request, reply) => {
-      const [path = ''] = request.url.split('?');
-      if (!world.signer.verify(path, request.query.token ?? '')) {
-        throw new Problem(403, 'This address of the picture is not valid.');
-      }
-      void reply.headers({
-        'Cache-Control': 'private, max-age=86400',
-        'X-Content-Type-Options': 'nosniff',
-      });
-    });
+    requireSignedAddress(host, world);
 
     host.get<{ Params: { id: string; picture: string }; Querystring: Sizing }>(
       '/images/characters/:id/:picture',

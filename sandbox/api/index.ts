@@ -3,9 +3,13 @@ import type { Endpoints } from '../http/endpoints';
 import { auth } from './auth';
 import { characters } from './characters';
 import { chat } from './chat';
+import { chatFiles } from './chatFiles';
+import { chatMedia } from './chatMedia';
 import { chatPushes } from './chatPushes';
+import { chatUploads } from './chatUploads';
 import { energy } from './energy';
 import { features } from './features';
+import { feedback } from './feedback';
 import { health } from './health';
 import { i18n } from './i18n';
 import { images } from './images';
@@ -37,7 +41,11 @@ export const endpoints: Endpoints[] = [
   legal,
   matches,
   chat,
+  chatMedia,
+  chatUploads,
+  chatFiles,
   chatPushes,
+  feedback,
   notifications,
   push,
   reports,

@@ -7,7 +7,8 @@ import { notFound, Problem } from '../http/problems';
 import { CHARACTERS } from '../world/characters';
 import { nextLine } from '../world/chat/lines';
 import { fillChat } from '../world/chat/longHistory';
-import { addMessage, text } from '../world/chat/messages';
+import { photoOffer, utter, voiceNote } from '../world/chat/media';
+import { text } from '../world/chat/messages';
 import { later } from '../world/chat/plans';
 import { startMatch } from '../world/chat/startMatch';
 import { setStrain, STRAIN } from '../world/chat/strain';
@@ -44,10 +45,23 @@ const CHANGES = {
   },
 };
 
+interface Writing {
+  kind: keyof typeof DRAFTS;
+  text?: string;
+  in_seconds: number;
+}
+
+const DRAFTS = {
+  text: (chat: Chat, words?: string) => text(words ?? nextLine(chat, 'news')),
+  voice: voiceNote,
+  photo: photoOffer,
+};
+
 const WRITING = {
   type: 'object',
   additionalProperties: false,
   properties: {
+    kind: { enum: Object.keys(DRAFTS), default: 'text' },
     text: { type: 'string', minLength: 1 },
     in_seconds: { type: 'number', minimum: 0, default: 0 },
   },
@@ -97,15 +111,15 @@ export const chats: Endpoints = (app, world) => {
     return { ...matchState(match, clock), messages: match.messages.length };
   });
 
-  app.post<OfCouple & { Body: { text?: string; in_seconds: number } }>(
+  app.post<OfCouple & { Body: Writing }>(
     `${MATCH}/write`,
     { schema: { body: WRITING } },
     (request) => {
       const chat = namedChat(request);
-      const draft = text(request.body.text ?? nextLine(chat, 'news'));
+      const draft = DRAFTS[request.body.kind](chat, request.body.text);
       later(chat, request.body.in_seconds * 1000, (at) => ({
         type: 'proactive_message',
-        message: addMessage(chat, 'character', draft, at),
+        message: utter(chat, draft, at),
       }));
       return draft;
     },

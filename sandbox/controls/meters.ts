@@ -15,6 +15,7 @@ interface Changes {
   /** Whose stamina is meant. Without it, that of all the player's matches. */
   character_id?: string;
   stamina_refills?: number;
+  ai_photos?: number;
 }
 
 const CHANGES = {
@@ -26,10 +27,11 @@ const CHANGES = {
     stamina: { type: 'integer', minimum: 0, maximum: STAMINA.maximum },
     character_id: { type: 'string' },
     stamina_refills: { type: 'integer', minimum: 0 },
+    ai_photos: { type: 'integer', minimum: 0 },
   },
 };
 
-/** A player's energy, the stamina of their matches, and the free refills they hold. */
+/** A player's energy, the stamina of their matches, and the free items they hold. */
 export const meters: Endpoints = (app, world) => {
   const { clock } = world;
 
@@ -38,7 +40,8 @@ export const meters: Endpoints = (app, world) => {
     { schema: { body: CHANGES } },
     (request) => {
       const player = namedPlayer(world, request);
-      const { energy, is_unlimited, stamina, character_id, stamina_refills } = request.body;
+      const { energy, is_unlimited, stamina, character_id, stamina_refills, ai_photos } =
+        request.body;
       const matches = matchesOf(player).filter(
         ({ character }) => character.id === (character_id ?? character.id),
       );
@@ -54,10 +57,12 @@ export const meters: Endpoints = (app, world) => {
       }
       energyOf(player).unlimited = is_unlimited ?? energyOf(player).unlimited;
       inventoryOf(player).stamina_refill = stamina_refills ?? inventoryOf(player).stamina_refill;
+      inventoryOf(player).ai_photo = ai_photos ?? inventoryOf(player).ai_photo;
 
       return {
         ...energyRecord(player, clock),
         stamina_refills: inventoryOf(player).stamina_refill,
+        ai_photos: inventoryOf(player).ai_photo,
         stamina: Object.fromEntries(
           matches.map((match) => [match.character.id, staminaRecord(match.stamina, clock)]),
         ),

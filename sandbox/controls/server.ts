@@ -13,6 +13,7 @@ const STATE = {
     minimum_version: { type: ['string', 'null'], pattern: '^\\d+(\\.\\d+)*$' },
     update_message: { type: 'string' },
     user_energy_enabled: { type: 'boolean' },
+    media_outcome: { enum: ['ready', 'failed', 'rejected'] },
     launched_languages: { type: 'array', items: { type: 'string' } },
     startup_notices: {
       type: 'array',
@@ -43,7 +44,10 @@ const REPLY = {
     headers: { type: 'object', additionalProperties: { type: 'string' }, default: {} },
     delay_ms: { ...DELAY, default: 0 },
     times: { type: 'integer', minimum: 1, maximum: 1000, default: 1 },
+    carried_out: { type: 'boolean' },
   },
+  if: { required: ['carried_out'], properties: { carried_out: { const: true } } },
+  then: { properties: { status: { const: 0 } } },
 };
 
 const CLOCK = {

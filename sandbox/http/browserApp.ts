@@ -6,7 +6,7 @@ import type { FastifyInstance, FastifyReply } from 'fastify';
 
 import { problemBody } from './problems';
 
-const NOT_THE_APP = /^\/(api|sandbox|images|health)(\/|$)/;
+const NOT_THE_APP = /^\/(api|sandbox|images|sounds|health)(\/|$)/;
 
 /** The app was built for the usual port; the page tells it where this server really is. */
 const SETTINGS =

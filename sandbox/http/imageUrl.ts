@@ -6,7 +6,7 @@ import type { World } from '../world/World';
 /** Under which name the app reaches this server. */
 export type Origin = Pick<FastifyRequest, 'protocol' | 'host'>;
 
-/** The address of a picture. Its token lets whoever holds the address see this picture alone. */
+/** The address of a picture or a sound. Its token lets whoever holds it have this file alone. */
 export function imageUrl(world: World, origin: Origin, path: string): string {
   const url = new URL(path, `${origin.protocol}://${origin.host}`);
   url.searchParams.set('token', world.signer.sign(url.pathname));

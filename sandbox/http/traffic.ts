@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
+import type { PlannedReply } from '../world/PlannedReplies';
 import type { World } from '../world/World';
 
 import { Problem, problemBody } from './problems';
@@ -16,8 +17,20 @@ function breakConnection(request: FastifyRequest, reply: FastifyReply): void {
 const isOlder = (version: string, minimum: string) =>
   version.localeCompare(minimum, 'en', { numeric: true }) < 0;
 
-/** What can happen to a request before any endpoint sees it: the controls' faults. */
+/** What can happen to a request on its way to an endpoint and back: the controls' faults. */
 export function obeyControls(app: FastifyInstance, world: World): void {
+  const onTheWayBack = new WeakMap<FastifyRequest, PlannedReply>();
+
+  app.addHook('onSend', async (request) => {
+    const planned = onTheWayBack.get(request);
+    if (planned) {
+      await wait(planned.delay_ms);
+    }
+    if (planned?.status === 0) {
+      request.socket.destroy();
+    }
+  });
+
   app.addHook('onRequest', async (request, reply) => {
     if (!isApi(request.url)) {
       return;
@@ -36,6 +49,10 @@ export function obeyControls(app: FastifyInstance, world: World): void {
     }
     const planned = world.replies.take(request.method, request.url.split('?')[0] ?? '');
     if (!planned) {
+      return;
+    }
+    if (planned.carried_out) {
+      onTheWayBack.set(request, planned);
       return;
     }
     await wait(planned.delay_ms);

@@ -9,6 +9,8 @@ export interface PlannedReply {
   headers: Record<string, string>;
   delay_ms: number;
   times: number;
+  /** The call is carried out, and only its reply is late or lost. */
+  carried_out?: boolean;
 }
 
 function matches(pattern: string, path: string): boolean {

@@ -1,5 +1,7 @@
 import type { StartupNotice } from '@/app/types';
 
+import type { MediaOutcome } from './chat/media';
+
 /** How the server behaves as a whole. The controls change it. */
 export interface ServerState {
   /** In maintenance every answer is a 503; an unreachable server breaks the connection. */
@@ -12,6 +14,8 @@ export interface ServerState {
   startup_notices: StartupNotice[];
   /** Whether messages cost energy. */
   user_energy_enabled: boolean;
+  /** How photos and voice notes that are paid for from now on will end. */
+  media_outcome: MediaOutcome;
 }
 
 export const normalState = (): ServerState => ({
@@ -22,4 +26,5 @@ export const normalState = (): ServerState => ({
   launched_languages: 'en fr de es-ES es-419 pt-PT pt-BR ja zh-Hans zh-Hant ko ar'.split(' '),
   startup_notices: [],
   user_energy_enabled: true,
+  media_outcome: 'ready',
 });

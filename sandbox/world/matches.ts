@@ -5,7 +5,7 @@ import type { ActiveDate, BackgroundPendingDate, ChatSummary, MatchState } from 
 import type { Character } from './characters';
 import { isGenerating, previewOf } from './chat/messages';
 import { STRAIN } from './chat/strain';
-import type { Memory, Message, Plan } from './chat/types';
+import type { Memory, Message, Plan, Upload } from './chat/types';
 import type { Clock } from './Clock';
 import { levelAt, spanOf } from './levels';
 import { perPlayer } from './players';
@@ -32,6 +32,8 @@ export interface Match {
   readUpTo: number;
   /** What the character has still to answer, and when each reached them. */
   unanswered: { message: Message; at: number }[];
+  /** By message. */
+  uploads: Map<number, Upload>;
   memory: Memory;
   plans: Plan[];
   /** The date that is offered or running. Once the player has entered it, nothing can be sent. */
@@ -59,6 +61,7 @@ export function newMatch(character: Character, clock: Clock): Match {
     revision: 0,
     readUpTo: 0,
     unanswered: [],
+    uploads: new Map(),
     memory: { turns: 0, suggestions: 0, said: [], narration: 'wrap_narration' },
     plans: [],
     activeDate: null,

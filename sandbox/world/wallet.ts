@@ -12,7 +12,9 @@ const DAY_MS = 24 * 3600 * 1000;
 const grants = perPlayer(() => ({ nextDailyGemsAt: 0, freeCharacterCreations: 1 }));
 
 /** The items that a player holds, by kind. */
-export const inventoryOf = perPlayer(() => ({ stamina_refill: 0 }) satisfies CheckInInventory);
+export const inventoryOf = perPlayer(
+  () => ({ stamina_refill: 0, ai_photo: 0 }) satisfies CheckInInventory,
+);
 
 export function userState(player: Player, clock: Clock): UserState {
   const { nextDailyGemsAt, freeCharacterCreations } = grants(player);

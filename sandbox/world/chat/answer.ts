@@ -1,6 +1,7 @@
 import { spendStamina } from '../stamina';
 
 import { compose } from './compose';
+import { utter } from './media';
 import { addMessage, react, text } from './messages';
 import { takeToHeart } from './strain';
 import type { Topic } from './topics';
@@ -51,7 +52,7 @@ export function answer(chat: Chat, at: number): { topic: Topic; responses: Messa
     greeted: topics.includes('hello'),
     narrated: narration !== undefined,
     overnight: read.some(({ message }) => message.contents.sent_while_resting),
-  }).map((draft) => addMessage(chat, 'character', draft, at));
+  }).map((draft) => utter(chat, draft, at));
   if (match.broken) {
     const notice = text(`${match.character.name} has ended the relationship.`);
     responses.push(addMessage(chat, 'system', notice, at));

@@ -1,4 +1,5 @@
 import { nextLine } from './lines';
+import { voiceNote } from './media';
 import { addOldMessage, text } from './messages';
 import type { Chat, Draft } from './types';
 import type { Occasion } from './voices/types';
@@ -31,6 +32,16 @@ function* talk(chat: Chat): Generator<['user' | 'character', Draft], never> {
     yield ['user', text(`${said} #${chat.match.lastMessageId + 1}`)];
     for (const occasion of occasions) {
       yield ['character', text(nextLine(chat, occasion))];
+    }
+    if (turn % 23 === 22) {
+      yield ['character', voiceNote(chat)];
+    }
+    if (turn % 37 === 36) {
+      const caption = nextLine(chat, 'caption');
+      yield [
+        'character',
+        { type: 'image', contents: { ai_generated: true, status: 'ready', caption } },
+      ];
     }
   }
 }

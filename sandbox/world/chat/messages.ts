@@ -48,6 +48,7 @@ export function changeMessage(chat: Chat, message: Message, change: MessageConte
 
 export function removeMessage({ match }: Chat, message: Message): void {
   match.messages = match.messages.filter((other) => other !== message);
+  match.uploads.delete(message.message_id);
   match.revision++;
 }
 

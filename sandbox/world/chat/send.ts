@@ -5,9 +5,9 @@ import { matchState } from '../matches';
 import { wakesAt } from '../stamina';
 
 import { answer, typingMs } from './answer';
+import { owedAnswer } from './catchUp';
 import { nextLine } from './lines';
 import { addMessage, text } from './messages';
-import { owedAnswer } from './plans';
 import { setStrain } from './strain';
 import type { Topic } from './topics';
 import type { Chat } from './types';

@@ -18,6 +18,13 @@ export interface Message extends ChatMessage {
 /** A message before it is stored. */
 export type Draft = Pick<ChatMessage, 'type' | 'contents'>;
 
+/** A photo that the player sent. */
+export interface Upload {
+  type: string;
+  bytes: Buffer;
+  caption?: string;
+}
+
 /** What a character keeps in mind from one answer to the next. */
 export interface Memory {
   turns: number;
