@@ -1,9 +1,9 @@
 import { isNetworkError, isServerTrouble } from '@/api/failures';
+import { isOnlineState } from '@/core/isOnlineState';
 import { network } from '@/platform/network';
 
 import { getOnboardingStatus } from '../server/calls';
 import { loadOnboardingState, loadSyncQueue } from '../state/onboardingStorage';
-import { isOnline } from '../sync/isOnline';
 import { summaryOf } from '../sync/syncItems';
 import type { OnboardingState, OnboardingStatus } from '../types';
 
@@ -57,7 +57,7 @@ const stepsDone = ({ stepTimings }: OnboardingState) =>
 
 async function isNetworkThere(): Promise<boolean> {
   try {
-    return isOnline(await network.getState());
+    return isOnlineState(await network.getState());
   } catch {
     return true;
   }

@@ -5,6 +5,7 @@ import {
   isRateLimited,
   isUnauthorized,
 } from '@/api/failures';
+import { isOnlineState } from '@/core/isOnlineState';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
 import type { KeyValueStore } from '@/platform/keyValueStore.types';
@@ -15,7 +16,6 @@ import type * as calls from '../server/calls';
 import type { OnboardingApiError } from '../server/errors';
 import type { OnboardingCompletionRequest, OnboardingReport, OnboardingSyncItem } from '../types';
 
-import { isOnline } from './isOnline';
 import { afterFailedAttempt, newItem, subjectOf, summaryOf } from './syncItems';
 
 export type SyncServer = Pick<typeof calls, 'patchOnboardingStep' | 'completeOnboarding'>;
@@ -53,7 +53,7 @@ export class SyncQueue extends Store<SyncState> {
   ) {
     super({ ...summaryOf([]), isOnline: true, isSyncing: false, hasCompletedLate: false });
     this.ready = this.open(network, leftOver);
-    this.stopWatchingNetwork = network.onChange((state) => this.setOnline(isOnline(state)));
+    this.stopWatchingNetwork = network.onChange((state) => this.setOnline(isOnlineState(state)));
   }
 
   /** A screen waits for the server's answer. */
@@ -225,7 +225,7 @@ export class SyncQueue extends Store<SyncState> {
     const [items, state] = await Promise.all([leftOver, network.getState().catch(() => null)]);
     if (this.isClosed) return;
     this.items = items;
-    this.set({ ...summaryOf(items), ...(state && { isOnline: isOnline(state) }) });
+    this.set({ ...summaryOf(items), ...(state && { isOnline: isOnlineState(state) }) });
   }
 
   private setOnline(isOnline: boolean): void {

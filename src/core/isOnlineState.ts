@@ -1,5 +1,5 @@
 import type { NetworkState } from '@/platform/network.types';
 
 /** A device that can't tell whether the internet is reachable is taken at its word. */
-export const isOnline = ({ isConnected, isInternetReachable }: NetworkState) =>
+export const isOnlineState = ({ isConnected, isInternetReachable }: NetworkState) =>
   isConnected === true && isInternetReachable !== false;
