@@ -9,6 +9,8 @@ export { FictionNoticeModal } from './prompts/FictionNoticeModal';
 export { StartupNotificationModal } from './prompts/StartupNotificationModal';
 export { WebNudgeModal } from './prompts/WebNudgeModal';
 
+export { DatePreferenceModal } from '@/dates/DatePreferenceModal';
+export { RequestDateButton } from '@/dates/RequestDateButton';
 export { NotificationBadge } from '@/notifications/NotificationBadge';
 export { NotificationPermissionPrompt } from '@/notifications/NotificationPermissionPrompt';
 export { AnimatedButton } from '@/ui/AnimatedButton';

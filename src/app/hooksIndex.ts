@@ -1,6 +1,9 @@
 // Every shared hook by name. The app's own code imports each from its own file.
 export { usePostHogTracking } from '@/analytics/usePostHogTracking';
 export { useLayoutMode } from '@/core/useLayoutMode';
+export { dateKeys } from '@/dates/keys';
+export { useDateStatus } from '@/dates/queries';
+export { useRequestDate } from '@/dates/writes';
 export { usePushNotifications } from '@/notifications/usePushNotifications';
 export { useAppForeground } from '@/ui/useAppForeground';
 export { useCountdownTimer } from '@/ui/useCountdownTimer';

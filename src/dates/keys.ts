@@ -2,9 +2,9 @@ import { chatKeys } from '@/chat/keys';
 
 export const dateKeys = {
   all: ['dates'] as const,
-  detail: (matchId: string, dateId: number) => ['dates', matchId, dateId] as const,
-  /** Where the read of the details waits while there is no date. */
-  noDetail: ['dates', 'null'] as const,
+  /** Without a date there is a key all the same, under which the read waits. */
+  detail: (matchId: string, dateId: number | undefined) =>
+    dateId === undefined ? (['dates', 'null'] as const) : (['dates', matchId, dateId] as const),
   matchState: chatKeys.matchState,
   dateStatus: (matchId: string) => ['dateStatus', matchId] as const,
 };
