@@ -51,6 +51,12 @@ test('a character takes up the word that was said, and knows the player by their
   expect(say('What is my name?')[0]).toContain('Ann$&');
 });
 
+test('a subject that is used up is not begun again at once', () => {
+  const { say } = meet(THEO);
+  const answers = Array.from({ length: 8 }, () => say('More about bread')[0]);
+  expect(new Set(answers).size).toBe(8);
+});
+
 test('a date in preparation is told once', () => {
   const { chat } = meet(THEO);
   const date = { date_instance_id: 1, status: 'generating', character_name: 'Theo' };
@@ -61,15 +67,12 @@ test('a date in preparation is told once', () => {
   ]);
 });
 
-test.each(CHARACTERS.filter((one) => voiceOf(one).cues))(
-  '$name keeps up ten turns of small talk without a repeat',
-  (character) => {
-    const { say } = meet(character);
-    const turns = Array.from({ length: 10 }, () => say('I went for a swim.'));
-    expect(new Set(turns.map((turn) => turn.length))).toEqual(new Set([1, 2, 3]));
-    expect(new Set(turns.flat()).size).toBe(turns.flat().length);
-  },
-);
+test.each(CHARACTERS)('$name keeps up ten turns of small talk without a repeat', (character) => {
+  const { say } = meet(character);
+  const turns = Array.from({ length: 10 }, () => say('I bought a hat.'));
+  expect(new Set(turns.map((turn) => turn.length))).toEqual(new Set([1, 2, 3]));
+  expect(new Set(turns.flat()).size).toBe(turns.flat().length);
+});
 
 test('no line breaks the narration around it or leaves a gap unfilled', () => {
   const lines = CHARACTERS.map(voiceOf).flatMap(({ manner, lines }) =>
