@@ -11,6 +11,8 @@ export { WebNudgeModal } from './prompts/WebNudgeModal';
 
 export { DatePreferenceModal } from '@/dates/DatePreferenceModal';
 export { RequestDateButton } from '@/dates/RequestDateButton';
+export { DateResultCard } from '@/dates/DateResultCard';
+export { DateErrorBoundary } from '@/dates/reader/DateErrorBoundary';
 export { NotificationBadge } from '@/notifications/NotificationBadge';
 export { NotificationPermissionPrompt } from '@/notifications/NotificationPermissionPrompt';
 export { AnimatedButton } from '@/ui/AnimatedButton';

@@ -135,7 +135,7 @@ interface DateRequestContents {
   user_preference?: string;
 }
 
-interface DateResultContents {
+export interface DateResultContents {
   /** A number wherever else a date is named; here it may come as text. */
   date_instance_id?: number | string;
   title?: string;
