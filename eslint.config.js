@@ -1,6 +1,6 @@
 const expo = require('eslint-config-expo/flat');
 
-// React Native's own text and image know nothing of the theme, the font scaling or the image sizes.
+// What these draw knows nothing of the theme, the font scaling, the image sizes or the open modals.
 const ownComponents = [
   {
     name: 'react-native',
@@ -17,6 +17,11 @@ const ownComponents = [
   {
     name: 'expo-image',
     message: 'Use OptimizedImage from "@/ui/OptimizedImage".',
+  },
+  {
+    name: 'react-native-toast-message',
+    message:
+      'Use toastManager from "@/ui/toastManager", or toastHost.show from "@/ui/toastHost" to pass the queue: their toasts show above modals and outlast them. ToastLayer draws them.',
   },
 ];
 

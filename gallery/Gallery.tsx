@@ -4,7 +4,6 @@ import { useEffect } from 'react';
 import { I18nManager, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import Toast from 'react-native-toast-message';
 
 import { translator } from '@/i18n/translator';
 import { refreshBoldText, useBoldText } from '@/ui/boldText';
@@ -13,7 +12,7 @@ import { isLayoutRTL } from '@/ui/layoutDirection';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { ThemeProvider, useTheme } from '@/ui/ThemeProvider';
-import { toastConfig } from '@/ui/toastConfig';
+import { ToastLayer } from '@/ui/ToastLayer';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import { ActionSection } from './ActionSection';
@@ -33,7 +32,7 @@ export function Gallery() {
       <GestureHandlerRootView>
         <ThemeProvider>
           {fontsLoaded && <Page />}
-          <Toast config={toastConfig} topOffset={50} />
+          <ToastLayer />
         </ThemeProvider>
       </GestureHandlerRootView>
     </SafeAreaProvider>

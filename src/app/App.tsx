@@ -3,11 +3,10 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import Toast from 'react-native-toast-message';
 
 import { keyboard } from '@/platform/keyboard';
 import { ThemeProvider, useTheme } from '@/ui/ThemeProvider';
-import { toastConfig } from '@/ui/toastConfig';
+import { ToastLayer } from '@/ui/ToastLayer';
 
 import { AppNavigator } from './navigation/AppNavigator';
 import { ThemedNavigationContainer } from './navigation/ThemedNavigationContainer';
@@ -20,8 +19,6 @@ import { serverDataCache } from './serverDataCache';
 import { startServices } from './services';
 import { useFonts } from './useFonts';
 import { useForegroundNotifications } from './useForegroundNotifications';
-
-const TOAST_OFFSET = 50;
 
 export function App() {
   const areFontsReady = useFonts();
@@ -47,7 +44,7 @@ export function App() {
                 </Providers>
                 <ThemedStatusBar />
                 <BeneathNotices>
-                  <Toast config={toastConfig} topOffset={TOAST_OFFSET} />
+                  <ToastLayer />
                 </BeneathNotices>
                 <StartupOverlay isLoaded={areFontsReady} />
                 <ResumeUpdateOverlay />

@@ -1,11 +1,10 @@
 import { act, render, screen } from '@testing-library/react-native';
-import Toast from 'react-native-toast-message';
 
 import { pass } from '@/testing/clock';
 import { fakeApi } from '@/testing/fakeApi';
 import { Player } from '@/testing/Player';
 import { ThemeProvider } from '@/ui/ThemeProvider';
-import { toastConfig } from '@/ui/toastConfig';
+import { ToastLayer } from '@/ui/ToastLayer';
 import { toastManager } from '@/ui/toastManager';
 
 import { connectServices } from './services';
@@ -16,7 +15,7 @@ afterEach(() => jest.useRealTimers());
 test('the next player reads no toast of the last one, shown or waiting', async () => {
   fakeApi();
   connectServices();
-  await render(<Toast config={toastConfig} />, { wrapper: ThemeProvider });
+  await render(<ToastLayer />, { wrapper: ThemeProvider });
   await act(() => {
     toastManager.show('notification', { text1: 'Luna', text2: 'Only for Anna' });
     toastManager.show('notification', { text1: 'Theo', text2: 'Only for Anna' });

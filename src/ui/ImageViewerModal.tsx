@@ -2,7 +2,6 @@ import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import Toast from 'react-native-toast-message';
 
 import { useTranslation } from '@/i18n/translator';
 
@@ -10,7 +9,7 @@ import { COLORS } from './colors';
 import { DirectionalIcon } from './DirectionalIcon';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
-import { toastConfig } from './toastConfig';
+import { ModalToastLayer } from './ToastLayer';
 import { useBusy } from './useBusy';
 import { IconButton, OVER_PHOTO } from './viewer/IconButton';
 import { PhotoActions } from './viewer/PhotoActions';
@@ -45,10 +44,11 @@ export function ImageViewerModal({ visible, onUnlock, ...viewer }: ImageViewerMo
       }
       viewer.onClose();
     });
+  const isOpen = visible && viewer.images.length > 0;
 
   return (
     <Modal
-      visible={visible && viewer.images.length > 0}
+      visible={isOpen}
       transparent
       animationType="fade"
       statusBarTranslucent
@@ -64,7 +64,7 @@ export function ImageViewerModal({ visible, onUnlock, ...viewer }: ImageViewerMo
           isUnlocking={isBusy}
         />
       </GestureHandlerRootView>
-      <Toast config={toastConfig} topOffset={90} />
+      <ModalToastLayer isOpen={isOpen} topOffset={90} />
     </Modal>
   );
 }

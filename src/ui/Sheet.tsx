@@ -50,6 +50,7 @@ export function Sheet(props: SheetProps & Presence) {
   return (
     <ModalWindow
       visible={isOnScreen}
+      isLeaving={!isOpen}
       coordinated={coordinated}
       name={sheet.title}
       animationType="none"

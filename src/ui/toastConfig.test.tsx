@@ -1,8 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import Toast from 'react-native-toast-message';
 
 import { ThemeProvider } from './ThemeProvider';
-import { toastConfig } from './toastConfig';
+import { ToastLayer } from './ToastLayer';
 import { toastManager, type ToastShowOptions, type ToastType } from './toastManager';
 
 const show = (type: ToastType, toast: ToastShowOptions) =>
@@ -11,7 +10,7 @@ const clear = () => act(() => toastManager.clear());
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  await render(<Toast config={toastConfig} />, { wrapper: ThemeProvider });
+  await render(<ToastLayer />, { wrapper: ThemeProvider });
   await clear();
 });
 afterEach(() => jest.useRealTimers());

@@ -15,7 +15,7 @@ import {
 } from './toasts/progressToasts';
 import type { Toast, ToastType } from './toasts/types';
 
-/** How each type of toast is drawn, for every toast host of the app. A host throws on any other. */
+/** How each type of toast is drawn. A `ToastLayer` throws on any other. */
 export const toastConfig: { [Type in ToastType]: (toast: Toast<Type>) => ReactNode } = {
   success: (toast) => <PlainToast {...toast} edgeColor={COLORS.status.success} />,
   error: (toast) => <PlainToast {...toast} edgeColor={COLORS.status.error} />,

@@ -1,10 +1,9 @@
-import type { ToastShowParams } from 'react-native-toast-message';
-
+import type { ToastRequest } from './toastHost';
 import { ToastManager } from './toastManager';
 
 /** Like the real host: hides by itself after the toast's time, and reports every end. */
 function createHost() {
-  let onScreen: ToastShowParams | null = null;
+  let onScreen: ToastRequest | null = null;
   const shown: string[] = [];
   const hide = () => {
     const toast = onScreen;
@@ -14,9 +13,9 @@ function createHost() {
   return {
     shown,
     onScreen: () => onScreen?.text1,
-    replaceDirectly: () => (onScreen = { text1: 'direct' }),
+    replaceDirectly: () => (onScreen = { type: 'info', text1: 'direct' }),
     hide,
-    show: (toast: ToastShowParams) => {
+    show: (toast: ToastRequest) => {
       onScreen = toast;
       shown.push(toast.text1 ?? '');
       setTimeout(() => onScreen === toast && hide(), toast.visibilityTime);

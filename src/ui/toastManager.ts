@@ -1,6 +1,5 @@
-import Toast from 'react-native-toast-message';
-
-import { NO_ACTION, type ToastProps, type ToastType } from './toasts/types';
+import { toastHost, type ToastRequest } from './toastHost';
+import type { ToastType } from './toasts/types';
 
 export type { ToastType };
 
@@ -32,13 +31,10 @@ const INTERRUPTION_PAUSE = 100;
 /** How long after its time a toast may still report its end before the queue moves on without it. */
 const REPORT_GRACE = 500;
 
-export interface ToastShowOptions<Type extends ToastType = ToastType> {
-  text1?: string;
-  text2?: string;
-  /** Handed unchanged to the renderer of the toast's type. */
-  props?: ToastProps[Type];
-  onPress?: () => void;
-}
+export type ToastShowOptions<Type extends ToastType = ToastType> = Pick<
+  ToastRequest<Type>,
+  'text1' | 'text2' | 'props' | 'onPress'
+>;
 
 interface QueuedToast extends ToastShowOptions {
   type: ToastType;
@@ -51,7 +47,7 @@ export class ToastManager {
   private current: QueuedToast | null = null;
   private nextStep?: ReturnType<typeof setTimeout>;
 
-  constructor(private readonly host: Pick<typeof Toast, 'show' | 'hide'>) {}
+  constructor(private readonly host: Pick<typeof toastHost, 'show' | 'hide'>) {}
 
   show<Type extends ToastType>(type: Type, options: ToastShowOptions<Type> = {}) {
     const toast = { ...options, type };
@@ -79,13 +75,12 @@ export class ToastManager {
     this.isShowing = toast !== null;
     if (!toast) return;
 
-    const { type, text1, text2, props = {}, onPress = NO_ACTION } = toast;
-    const visibilityTime = DISPLAY_TIME[type] ?? DEFAULT_DISPLAY_TIME;
+    const visibilityTime = DISPLAY_TIME[toast.type] ?? DEFAULT_DISPLAY_TIME;
     const moveOn = () => {
       if (this.current === toast) this.showNext();
     };
-    this.host.show({ type, text1, text2, props, onPress, visibilityTime, onHide: moveOn });
-    // A host that was closed, or whose toast was replaced, never reports the end.
+    this.host.show({ ...toast, visibilityTime, onHide: moveOn });
+    // The host never reports the end of a toast that was replaced.
     this.nextStep = setTimeout(moveOn, visibilityTime + REPORT_GRACE);
   }
 
@@ -97,4 +92,4 @@ export class ToastManager {
   }
 }
 
-export const toastManager = new ToastManager(Toast);
+export const toastManager = new ToastManager(toastHost);

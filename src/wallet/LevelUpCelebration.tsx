@@ -1,6 +1,8 @@
 import { Modal } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { ModalToastLayer } from '@/ui/ToastLayer';
+
 import { CelebrationScene, type CelebrationSceneProps } from './celebration/CelebrationScene';
 
 interface Props extends CelebrationSceneProps {
@@ -25,6 +27,7 @@ export function LevelUpCelebration({ onShow, onDismiss, ...scene }: Props) {
       <SafeAreaProvider>
         <CelebrationScene {...scene} />
       </SafeAreaProvider>
+      <ModalToastLayer isOpen={scene.isVisible} />
     </Modal>
   );
 }

@@ -3,6 +3,8 @@ import { Modal } from 'react-native';
 
 import type { useCoordinatedModal } from '@/core/useCoordinatedModal';
 
+import { ModalToastLayer } from '../ToastLayer';
+
 type Coordinated = Pick<
   ReturnType<typeof useCoordinatedModal>,
   'presented' | 'onShow' | 'onDismiss'
@@ -20,6 +22,8 @@ export const isPresent = ({ visible = true, coordinated }: Presence): boolean =>
 
 interface ModalWindowProps {
   visible: boolean;
+  /** It stays visible while its content moves out. */
+  isLeaving?: boolean;
   coordinated?: Coordinated;
   name?: string;
   animationType: 'none' | 'fade';
@@ -28,7 +32,14 @@ interface ModalWindowProps {
   testID?: string;
 }
 
-export function ModalWindow({ coordinated, name, onBack = stay, ...rest }: ModalWindowProps) {
+export function ModalWindow({
+  isLeaving = false,
+  coordinated,
+  name,
+  onBack = stay,
+  children,
+  ...rest
+}: ModalWindowProps) {
   return (
     <Modal
       {...rest}
@@ -39,7 +50,10 @@ export function ModalWindow({ coordinated, name, onBack = stay, ...rest }: Modal
       transparent
       statusBarTranslucent
       navigationBarTranslucent
-    />
+    >
+      {children}
+      <ModalToastLayer isOpen={rest.visible && !isLeaving} />
+    </Modal>
   );
 }
 

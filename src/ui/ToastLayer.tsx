@@ -1,0 +1,58 @@
+import { useEffect, useId, useState } from 'react';
+import Toast from 'react-native-toast-message';
+
+import { Store, useStore } from '@/core/Store';
+
+import { toastConfig } from './toastConfig';
+import { toastHost } from './toastHost';
+import { NO_ACTION } from './toasts/types';
+
+const TOP_OFFSET = 50;
+
+/** The modals that are open, the topmost last. */
+const modals = new Store<{ ids: readonly string[] }>({ ids: [] });
+
+/** Draws the toasts over the app while no modal is open. */
+export function ToastLayer() {
+  const isTopmost = useStore(modals, ({ ids }) => ids.length === 0);
+  return isTopmost && <Toasts topOffset={TOP_OFFSET} leadsOn />;
+}
+
+interface ModalToastLayerProps {
+  /** False as soon as the modal begins to leave: a toast would fade with it. */
+  isOpen: boolean;
+  topOffset?: number;
+}
+
+/** Last in every `Modal`, which is a window of its own above all that the app draws. */
+export function ModalToastLayer({ isOpen, topOffset = TOP_OFFSET }: ModalToastLayerProps) {
+  const id = useId();
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    modals.set({ ids: [...modals.get().ids, id] });
+    return () => modals.set({ ids: modals.get().ids.filter((other) => other !== id) });
+  }, [id, isOpen]);
+  const isTopmost = useStore(modals, ({ ids }) => ids.at(-1) === id);
+  // What a tap leads to would open behind the modal.
+  return isTopmost && <Toasts topOffset={topOffset} leadsOn={false} />;
+}
+
+function Toasts({ topOffset, leadsOn }: { topOffset: number; leadsOn: boolean }) {
+  const toast = useStore(toastHost, (host) => host.toast);
+  // The package draws an empty card before the first toast, which a modal's focus would stop at.
+  const [hasBegun, setHasBegun] = useState(false);
+  if (toast && !hasBegun) setHasBegun(true);
+
+  useEffect(() => {
+    if (!toast) return Toast.hide();
+    Toast.show({
+      ...toast,
+      onPress: (leadsOn && toast.onPress) || NO_ACTION,
+      autoHide: false,
+      // It was swiped away.
+      onHide: () => toastHost.get().toast === toast && toastHost.hide(),
+    });
+  }, [toast, leadsOn]);
+
+  return hasBegun && <Toast config={toastConfig} topOffset={topOffset} />;
+}
