@@ -26,6 +26,7 @@ interface Failure {
   detail?: unknown;
   message?: unknown;
   code?: unknown;
+  type?: unknown;
   isTimeout?: unknown;
   request?: { responseText?: unknown };
   response?: { status?: number; data?: { detail?: unknown } | null };

@@ -3,6 +3,7 @@ import { createContext, useContext, type ReactNode } from 'react';
 import { useOwned } from '@/account/useOwned';
 import { useStore, viewOf } from '@/core/Store';
 
+import { MessageLists } from './conversation/MessageLists';
 import { UnreadMessages } from './unread/UnreadMessages';
 
 type Operations =
@@ -19,10 +20,23 @@ export interface MessagesContextValue extends Pick<UnreadMessages, Operations> {
 }
 
 const MessagesContext = createContext<UnreadMessages | null>(null);
+const ListsContext = createContext<MessageLists | null>(null);
 
 export function MessagesProvider({ children }: { children: ReactNode }) {
   const unread = useOwned((userId) => new UnreadMessages(userId));
-  return <MessagesContext value={unread}>{children}</MessagesContext>;
+  const lists = useOwned(() => new MessageLists());
+  return (
+    <MessagesContext value={unread}>
+      <ListsContext value={lists}>{children}</ListsContext>
+    </MessagesContext>
+  );
+}
+
+/** The messages of a match, as far as they were read since the player signed in. */
+export function useMessageList(matchId: string) {
+  const lists = useContext(ListsContext);
+  if (!lists) throw new Error('useMessageList must be used within a MessagesProvider');
+  return lists.of(matchId);
 }
 
 /** Draws again only when what `select` picks has changed; without one, whenever the count does. */

@@ -1,7 +1,8 @@
-import { queryOptions, useQuery, type QueryClient } from '@tanstack/react-query';
+import { hashKey, queryOptions, useQuery, type QueryClient } from '@tanstack/react-query';
 
 import { APIService } from '@/api/apiService';
 import { normalizeMatchState } from '@/api/normalizeMatchState';
+import type { StaminaState } from '@/wallet/types';
 
 import { chatKeys } from './keys';
 import type { MatchState, Reported } from './types';
@@ -33,6 +34,47 @@ export async function putMatchState(
   const queryKey = chatKeys.matchState(matchId);
   await cache.cancelQueries({ queryKey });
   cache.setQueryData<MatchState>(queryKey, (held) => merged(held, normalizeMatchState(next)));
+}
+
+/** For a reply that tells only of the stamina. */
+export async function putStamina(
+  cache: QueryClient,
+  matchId: string,
+  stamina: StaminaState,
+): Promise<void> {
+  await cache.cancelQueries({ queryKey: chatKeys.matchState(matchId) });
+  patchMatchState(cache, matchId, { stamina });
+}
+
+/** Until the next read or reply. Nothing happens while no state is held. */
+export function patchMatchState(
+  cache: QueryClient,
+  matchId: string,
+  change: Partial<MatchState>,
+): void {
+  cache.setQueryData<MatchState>(
+    chatKeys.matchState(matchId),
+    (held) => held && { ...held, ...change },
+  );
+}
+
+/** Reads it again if anybody shows it. A failure leaves what is held. */
+export const refreshMatchState = (cache: QueryClient, matchId: string): Promise<void> =>
+  cache.invalidateQueries({ queryKey: chatKeys.matchState(matchId) });
+
+/** For readers outside React. Returns the function that ends it. */
+export function watchMatchState(
+  cache: QueryClient,
+  matchId: string,
+  listener: () => void,
+): () => void {
+  const hash = hashKey(chatKeys.matchState(matchId));
+  let seen = getMatchState(cache, matchId);
+  return cache.getQueryCache().subscribe(({ query }) => {
+    if (query.queryHash !== hash || query.state.data === seen) return;
+    seen = getMatchState(cache, matchId);
+    listener();
+  });
 }
 
 /** What a reply leaves out of these three is as it was. */

@@ -5,15 +5,27 @@ import type { BackgroundPendingDate, ChatMessage, SendMessageResponse } from '..
 
 export type ChatServer = Pick<
   typeof APIService,
-  'getMessages' | 'sendMessage' | 'markMessagesAsRead'
+  'getMessages' | 'sendMessage' | 'markMessagesAsRead' | 'getMatchStamina'
 >;
+
+/** What a sent message has changed. */
+export interface Progress {
+  xpGained: number;
+  /** Left out when the reply says nothing of the strain. */
+  badXpChange?: number;
+  isLevelUp: boolean;
+}
 
 /** What a chat sets off elsewhere. One hook implements it; a test writes it down as a log. */
 export interface ChatEvents {
   gained(gains: Gains): void;
+  progressed(progress: Progress): void;
   /** For analytics, the primer, the review gate and the stamina reminder. */
   sent(reply: SendMessageResponse): void;
+  historyFailed(): void;
   photoFailed(photo: ChatMessage): void;
+  /** From the character. */
+  photoReceived(): void;
   narrated(messages: ChatMessage[]): void;
   datePlanned(date: BackgroundPendingDate): void;
 }

@@ -1,0 +1,246 @@
+import type { QueryClient } from '@tanstack/react-query';
+
+import { logger } from '@/core/logger';
+import { Poll } from '@/core/Poll';
+import { Store } from '@/core/Store';
+
+import { getMatchState, putMatchState, refreshMatchState, watchMatchState } from '../matchState';
+import type { ChatMessage, MatchRef } from '../types';
+
+import { Expecting } from './Expecting';
+import type { MessageList } from './MessageList';
+import { PhotoWatch } from './PhotoWatch';
+import type { ChatEvents, ChatServer } from './seams';
+import { StagedReplies } from './StagedReplies';
+import { Typing } from './Typing';
+
+const PAGE_SIZE = 20;
+const LATEST = 30;
+const FIRST_WORDS = 5;
+
+interface ConversationState {
+  /** "failed" only while there is nothing to show: `load` tries again. */
+  history: 'loading' | 'ready' | 'failed';
+  isLoadingOlder: boolean;
+  isSending: boolean;
+  isDelivering: boolean;
+}
+
+/**
+ * One visit to a chat: reads its messages and looks for news for as long as some are due. None of its
+ * reads rejects.
+ */
+export class Conversation extends Store<ConversationState> {
+  readonly typing: Typing;
+  readonly replies: StagedReplies;
+  isOpen = false;
+
+  private readonly matchId: string;
+  private readonly photos: PhotoWatch;
+  private readonly expecting: Expecting;
+  private readonly poll = new Poll(
+    () => this.look(),
+    () => this.nextDelay(),
+  );
+  private hasRead = false;
+  private since?: number;
+  /** The newest message when the chat was opened; 0 once its messages were synced. */
+  private openedWith = Infinity;
+  private attempt: { text: string; anchor: number | undefined } | null = null;
+
+  constructor(
+    { matchId }: MatchRef,
+    private readonly messages: MessageList,
+    private readonly server: ChatServer,
+    private readonly cache: QueryClient,
+    private readonly events: ChatEvents,
+  ) {
+    const history = messages.isRead ? 'ready' : 'loading';
+    super({ history, isLoadingOlder: false, isSending: false, isDelivering: false });
+    this.matchId = matchId;
+    this.photos = new PhotoWatch(events);
+    this.expecting = new Expecting(matchId);
+    this.typing = new Typing(matchId, messages, cache);
+    this.replies = new StagedReplies(messages, {
+      setTyping: (isTyping) => this.typing.expect('reply', isTyping),
+      setDelivering: (isDelivering) => this.set({ isDelivering }),
+    });
+  }
+
+  /**
+   * Returns the function that ends the visit. After it nothing is asked and nothing is told; what was
+   * being sent still finds its place among the messages.
+   */
+  open(): () => void {
+    this.isOpen = true;
+    const see = () => {
+      this.photos.see(this.messages.get());
+      this.poll.reschedule();
+    };
+    const ends = [
+      this.messages.subscribe(see),
+      watchMatchState(this.cache, this.matchId, () => this.poll.reschedule()),
+      this.typing.open(),
+      this.replies.open(),
+    ];
+    this.poll.open();
+    see();
+    void this.load();
+    return () => {
+      this.isOpen = false;
+      this.poll.close();
+      ends.forEach((end) => end());
+    };
+  }
+
+  /** Reads the history, at first or again, and tells the user when that fails. */
+  readonly load = async (): Promise<void> => {
+    if (this.get().history === 'failed') this.set({ history: 'loading' });
+    try {
+      await this.readNewest(this.messages.isRead ? LATEST : PAGE_SIZE);
+    } catch (error) {
+      if (!this.messages.isRead) this.set({ history: 'failed' });
+      this.historyFailed(error);
+    }
+  };
+
+  readonly readOlder = async (): Promise<void> => {
+    if (!this.isOpen || !this.messages.hasOlder || this.get().isLoadingOlder) return;
+    const before = this.messages.oldestId;
+    this.set({ isLoadingOlder: true });
+    try {
+      const query = { limit: PAGE_SIZE, before_message_id: before };
+      const page = await this.server.getMessages(this.matchId, query);
+      if (this.isOpen) this.messages.takeOlder(before, page);
+    } catch (error) {
+      this.historyFailed(error);
+    }
+    this.set({ isLoadingOlder: false });
+  };
+
+  /** Reads the latest messages again, whatever is expected. A failure is only logged. */
+  async sync(): Promise<void> {
+    try {
+      await this.readNewest(LATEST);
+      this.openedWith = 0;
+    } catch (error) {
+      logger.warn('Failed to sync messages:', error);
+    }
+  }
+
+  async comeBack(): Promise<void> {
+    this.replies.showAll();
+    await this.sync();
+    if (this.isOpen) await refreshMatchState(this.cache, this.matchId);
+  }
+
+  /** The character will answer, though not at once. Someone may know when to look at the latest. */
+  awaitReply(withinMs?: number): void {
+    this.expecting.reply(withinMs);
+    this.poll.reschedule();
+  }
+
+  /** After a wake-up: looks closely for a while. */
+  awaitFirstWords(): void {
+    this.expecting.firstWords();
+    this.poll.soon();
+  }
+
+  /** A push message tells of news. */
+  lookNow(): void {
+    this.expecting.reply();
+    this.poll.soon();
+  }
+
+  /** Gives the last message that the user has seen; words that are tried again keep theirs. */
+  beginSending(text: string): number | undefined {
+    this.replies.showAll();
+    this.typing.expect('firstWords', false);
+    this.set({ isSending: true });
+    if (this.attempt?.text !== text) this.attempt = { text, anchor: this.anchor };
+    return this.attempt.anchor;
+  }
+
+  endSending(isStored: boolean): void {
+    if (isStored) this.attempt = null;
+    this.set({ isSending: false });
+    this.poll.reschedule();
+  }
+
+  /** The newest message that the user has seen arrive, for the server to refer to. */
+  private get anchor(): number | undefined {
+    const newest = this.messages.get().find(({ message_id }) => message_id > 0);
+    return newest && newest.message_id > this.openedWith ? newest.message_id : undefined;
+  }
+
+  private async readNewest(limit: number): Promise<void> {
+    if (!this.isOpen) return;
+    const page = await this.server.getMessages(this.matchId, { limit });
+    if (!this.isOpen) return;
+    this.since = page.server_time ?? this.since;
+    const news = this.messages.takeNewest(page);
+    if (this.hasRead) this.hear(news);
+    else this.begin();
+    this.set({ history: 'ready' });
+    this.poll.reschedule();
+  }
+
+  private begin(): void {
+    const { newestId } = this.messages;
+    this.hasRead = true;
+    this.openedWith = newestId;
+    this.photos.startAfter(newestId);
+    this.expecting.opened();
+    // Its answer may have been promised during an earlier visit.
+    if (this.messages.get()[0]?.sender_type === 'user') this.expecting.reply();
+    if (!newestId) this.poll.soon();
+  }
+
+  private async look(): Promise<void> {
+    if (!this.hasRead) return this.sync();
+    const isFirst = !this.messages.newestId;
+    const page = await this.server
+      .getMessages(this.matchId, {
+        include_state: true,
+        ...(isFirst
+          ? { limit: FIRST_WORDS }
+          : { after_message_id: this.anchor, since: this.since }),
+      })
+      .catch((error) => logger.warn('Polling failed:', error));
+    if (!page || !this.isOpen) return;
+
+    // More news than one reply holds: the latest page knows where they join on.
+    if (!isFirst && page.has_more) return this.comeBack();
+    this.since = page.server_time ?? this.since;
+    const news = isFirst
+      ? this.messages.takeNewest(page)
+      : this.messages.takeChanges(page.messages);
+    // Only news show that this state is not older than the one which a sending has brought.
+    if (news.length === 0) return;
+    this.hear(news);
+    if (page.match_state) await putMatchState(this.cache, this.matchId, page.match_state);
+    else void refreshMatchState(this.cache, this.matchId);
+    if (this.isOpen) this.events.narrated(news);
+  }
+
+  /** News are the answer, unless they are the user's own words. */
+  private hear(news: ChatMessage[]): void {
+    if (!news.some(({ sender_type }) => sender_type === 'character')) return;
+    this.replies.showAll();
+    this.expecting.answered();
+  }
+
+  private historyFailed(error: unknown): void {
+    logger.warn('Failed to load messages:', error);
+    if (this.isOpen) this.events.historyFailed();
+  }
+
+  private nextDelay(): number | null {
+    return this.expecting.nextLook({
+      newest: this.messages.get()[0],
+      isPhotoInTheMaking: this.photos.isAnyInTheMaking,
+      isSending: this.get().isSending,
+      match: getMatchState(this.cache, this.matchId),
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { logger } from '@/core/logger';
+
+import type { MessageList } from './MessageList';
+import type { ChatServer } from './seams';
+
+/** Tells the server what the user has had before their eyes, and nothing else. */
+export class ReadMarks {
+  private isInView = false;
+  private seenUpTo = 0;
+  private markedUpTo = 0;
+
+  constructor(
+    private readonly matchId: string,
+    private readonly messages: MessageList,
+    private readonly server: ChatServer,
+  ) {}
+
+  open(): () => void {
+    const unsubscribe = this.messages.subscribe(this.see);
+    return () => {
+      this.isInView = false;
+      unsubscribe();
+    };
+  }
+
+  /** On a focused screen of an active app. */
+  setInView(isInView: boolean): void {
+    this.isInView = isInView;
+    this.see();
+  }
+
+  /** False when something has come that the user leaves without having seen. */
+  leave(): boolean {
+    if (!this.messages.isRead || this.newestReceived > this.seenUpTo) return false;
+    this.server
+      .markMessagesAsRead(this.matchId)
+      .catch((error) => logger.warn('Failed to mark messages as read on exit:', error));
+    return true;
+  }
+
+  private get newestReceived(): number {
+    return this.messages.get().find(({ sender_type }) => sender_type !== 'user')?.message_id ?? 0;
+  }
+
+  private readonly see = (): void => {
+    if (!this.isInView) return;
+    this.seenUpTo = this.newestReceived;
+    if (this.seenUpTo <= this.markedUpTo) return;
+    this.markedUpTo = this.seenUpTo;
+    this.server.markMessagesAsRead(this.matchId).catch((error) => {
+      logger.warn('Failed to mark messages as read:', error);
+      this.markedUpTo = 0;
+    });
+  };
+}

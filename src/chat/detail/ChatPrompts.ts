@@ -1,0 +1,40 @@
+import { ListenerList } from '@/core/ListenerList';
+import { Store } from '@/core/Store';
+
+import type { ChatMessage } from '../types';
+
+export interface XpToast {
+  xpGained: number;
+  newLevel?: number;
+  previousLevel?: number;
+}
+
+interface PromptsState {
+  /** The message whose actions are offered. */
+  selectedMessage: ChatMessage | null;
+  reportedMessage: ChatMessage | null;
+  isFeedbackWanted: boolean;
+  isApologyWanted: boolean;
+  isEnergyWanted: boolean;
+  xpToast: XpToast | null;
+  /** What the last sent message did to the strain. */
+  badXpChange: number;
+}
+
+/** What one part of the screen wants shown by another. */
+export class ChatPrompts extends Store<PromptsState> {
+  /** A moment at which the player may be asked for a review. */
+  readonly messageSent = new ListenerList('Error in message sent listener:');
+
+  constructor() {
+    super({
+      selectedMessage: null,
+      reportedMessage: null,
+      isFeedbackWanted: false,
+      isApologyWanted: false,
+      isEnergyWanted: false,
+      xpToast: null,
+      badXpChange: 0,
+    });
+  }
+}

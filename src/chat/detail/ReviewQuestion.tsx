@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+
+import { RateAppPreprompt } from '@/ui/RateAppPreprompt';
+import { useReviewPrompt } from '@/ui/useReviewPrompt';
+
+import { useChatContext } from './ChatContext';
+
+/** Asks whether the player likes the app, when a sent message makes that due. */
+export function ReviewQuestion() {
+  const { prompts } = useChatContext();
+  const { evaluateOnMessageSend, ...review } = useReviewPrompt();
+  useEffect(
+    () => prompts.messageSent.subscribe(() => void evaluateOnMessageSend()),
+    [prompts, evaluateOnMessageSend],
+  );
+  return (
+    <RateAppPreprompt
+      visible={review.showPreprompt}
+      onYes={review.handlePrepromptYes}
+      onMaybeLater={review.handlePrepromptNo}
+      onDropped={review.handlePrepromptDropped}
+      onShown={review.handlePrepromptShown}
+      testID="chat-rate-app-preprompt"
+    />
+  );
+}

@@ -1,0 +1,65 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef } from 'react';
+import { AppState } from 'react-native';
+
+import { foregroundCoordinator } from '@/core/foreground';
+import { dateKeys } from '@/dates/keys';
+import { onForegroundMessagePush } from '@/notifications/foregroundHandler';
+import { useAppForeground } from '@/ui/useAppForeground';
+
+import type { Visit } from '../conversation/Visit';
+import { chatKeys } from '../keys';
+import { useMessages } from '../MessagesProvider';
+
+/** What a chat does when the user turns to it, comes back to the app, or leaves. */
+export function useChatPresence(visit: Visit): void {
+  const { match, conversation, readMarks } = visit;
+  const navigation = useNavigation();
+  const clearUnread = useMessages((messages) => messages.clearUnreadForCharacter);
+  const wasFocused = useRef(false);
+
+  useFocusEffect(
+    useCallback(() => {
+      // Opening has just read them.
+      if (wasFocused.current && !visit.conversation.get().isSending) void visit.conversation.load();
+      wasFocused.current = true;
+      void readRelationship(visit);
+      return watchWhileFocused(visit);
+    }, [visit]),
+  );
+
+  useAppForeground(() => conversation.comeBack(), [conversation], 1);
+
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', () => {
+        if (readMarks.leave()) clearUnread(match.characterId);
+      }),
+    [navigation, readMarks, clearUnread, match],
+  );
+}
+
+async function readRelationship({ match, relationship, cache }: Visit): Promise<void> {
+  // A screen that has just appeared is reading them already.
+  const read = (queryKey: readonly string[]) =>
+    cache.invalidateQueries({ queryKey }, { cancelRefetch: false });
+  void read(dateKeys.dateStatus(match.matchId));
+  await read(chatKeys.matchState(match.matchId));
+  await relationship.loadStamina();
+}
+
+function watchWhileFocused({ match, conversation, readMarks }: Visit): () => void {
+  readMarks.setInView(AppState.currentState !== 'background');
+  const subscriptions = [
+    foregroundCoordinator.onForeground(() => readMarks.setInView(true), 1),
+    foregroundCoordinator.onBackground(() => readMarks.setInView(false)),
+    onForegroundMessagePush(({ matchId, characterId }) => {
+      const isOurs = matchId ? matchId === match.matchId : characterId === match.characterId;
+      if (isOurs) conversation.lookNow();
+    }),
+  ];
+  return () => {
+    readMarks.setInView(false);
+    subscriptions.forEach((end) => end());
+  };
+}
