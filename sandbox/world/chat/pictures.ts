@@ -12,7 +12,7 @@ export interface Scene {
 }
 
 /** The player's photo as a print that leans on the character's shoulder. */
-const print = ({ type, bytes }: Upload) => `<g transform="translate(470 700) rotate(-7)">
+const print = ({ type, bytes }: Upload) => `<g transform="translate(60 730) rotate(-7)">
   <rect x="8" y="12" width="380" height="450" rx="10" opacity="0.25"/>
   <rect width="380" height="450" rx="10" fill="#fffaf2"/>
   <image x="22" y="22" width="336" height="336" preserveAspectRatio="xMidYMid slice" href="data:${type};base64,${bytes.toString('base64')}"/>
