@@ -1,5 +1,6 @@
 import type {
   ApologyResponse,
+  ChatMessage,
   ChatSummary,
   CoupleSelfieUploadResult,
   ImageApprovalResult,
@@ -81,6 +82,16 @@ export const chatCalls = (client: ApiClient) => ({
     return notModified && isIncrement
       ? { ...data, messages: [], has_more: false, server_time: since ?? data.server_time }
       : data;
+  },
+
+  /** Unconditional: a message counts as unchanged even when the address of its sound has expired. */
+  async fetchSingleMessage(matchId: Id, messageId: number): Promise<ChatMessage | undefined> {
+    const after_message_id = toPositiveCursor(messageId - 1);
+    const { messages } = await client.request<MessagePage>({
+      url: CHAT.MESSAGES(matchId),
+      params: { limit: 1, after_message_id, before_message_id: messageId + 1 },
+    });
+    return messages.find(({ message_id }) => message_id === messageId);
   },
 
   async sendMessage(
