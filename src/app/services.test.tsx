@@ -25,6 +25,8 @@ test('the next player reads no toast of the last one, shown or waiting', async (
 
   await new Player('anna').become('ben');
   expect(secret()).toBeNull();
-  await pass(4000);
+  await pass(1000);
+  expect(screen.queryByText('Only for Anna', { includeHiddenElements: true })).toBeNull();
+  await pass(3000);
   expect(secret()).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useRef, type ReactNode } from 'react';
 import {
   StyleSheet,
   useWindowDimensions,
@@ -17,6 +17,7 @@ import { SheetContent, type SheetContentProps } from './modal/SheetContent';
 import { SLIDE_OUT_MS, useSheetMotion } from './modal/useSheetMotion';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { useTheme } from './ThemeProvider';
+import { useLingering } from './useLingering';
 
 interface SheetProps extends SheetContentProps {
   backdrop?: BackdropOptions;
@@ -35,7 +36,7 @@ const FLOATS_ABOVE_WIDTH = 720;
 export function Sheet(props: SheetProps & Presence) {
   const { visible, coordinated, onClose, ...sheet } = props;
   const isOpen = isPresent(props);
-  const isOnScreen = useLingering(isOpen);
+  const isOnScreen = useLingering(isOpen, SLIDE_OUT_MS);
 
   const mayClose = useRef(false);
   useEffect(() => {
@@ -60,18 +61,6 @@ export function Sheet(props: SheetProps & Presence) {
       <Panel {...sheet} isOpen={isOpen} onClose={close} />
     </ModalWindow>
   );
-}
-
-/** True while the sheet is open, and until it has slid away. */
-function useLingering(isOpen: boolean): boolean {
-  const [wasOpen, setWasOpen] = useState(isOpen);
-  if (isOpen && !wasOpen) setWasOpen(true);
-  useEffect(() => {
-    if (isOpen || !wasOpen) return;
-    const timer = setTimeout(() => setWasOpen(false), SLIDE_OUT_MS);
-    return () => clearTimeout(timer);
-  }, [isOpen, wasOpen]);
-  return isOpen || wasOpen;
 }
 
 function Panel({

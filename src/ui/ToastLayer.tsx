@@ -1,4 +1,4 @@
-import { useEffect, useId, useState } from 'react';
+import { useEffect, useId } from 'react';
 import Toast from 'react-native-toast-message';
 
 import { Store, useStore } from '@/core/Store';
@@ -6,8 +6,10 @@ import { Store, useStore } from '@/core/Store';
 import { toastConfig } from './toastConfig';
 import { toastHost } from './toastHost';
 import { NO_ACTION } from './toasts/types';
+import { useLingering } from './useLingering';
 
 const TOP_OFFSET = 50;
+const SLIDE_OUT_MS = 500;
 
 /** The modals that are open, the topmost last. */
 const modals = new Store<{ ids: readonly string[] }>({ ids: [] });
@@ -39,9 +41,8 @@ export function ModalToastLayer({ isOpen, topOffset = TOP_OFFSET }: ModalToastLa
 
 function Toasts({ topOffset, leadsOn }: { topOffset: number; leadsOn: boolean }) {
   const toast = useStore(toastHost, (host) => host.toast);
-  // The package draws an empty card before the first toast, which a modal's focus would stop at.
-  const [hasBegun, setHasBegun] = useState(false);
-  if (toast && !hasBegun) setHasBegun(true);
+  // The package would keep the last toast out of sight for good, with its words, for the next player too.
+  const isDrawn = useLingering(toast !== null, SLIDE_OUT_MS);
 
   useEffect(() => {
     if (!toast) return Toast.hide();
@@ -54,5 +55,5 @@ function Toasts({ topOffset, leadsOn }: { topOffset: number; leadsOn: boolean })
     });
   }, [toast, leadsOn]);
 
-  return hasBegun && <Toast config={toastConfig} topOffset={topOffset} />;
+  return isDrawn && <Toast config={toastConfig} topOffset={topOffset} />;
 }

@@ -27,7 +27,7 @@ export function ToastCard({ isVisible, onPress = NO_ACTION, style, children }: T
         pressed && styles.pressed,
       ]}
       onPress={onPress}
-      // The host keeps the last toast, out of sight: keyboards and screen readers must pass it by.
+      // Keyboards and screen readers must pass a toast by that is sliding away.
       disabled={!isButton || !isVisible}
       aria-hidden={!isVisible}
       accessibilityRole={isButton ? 'button' : undefined}
