@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 
-import { isUnauthorized } from '@/api/failures';
+import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
 
 import { resolveOnboarding, type Resolution } from './startup/resolveOnboarding';
@@ -27,15 +27,19 @@ export function useOnboardingInit() {
   const initialize = useCallback(async () => {
     if (isRunning.current) return;
     isRunning.current = true;
+    const session = APIService.sessionSignal;
     setState((current) => ({ ...current, isLoading: true, error: null }));
     try {
       setState({ ...(await resolveOnboarding()), isLoading: false, error: null });
     } catch (failure) {
-      // A refused session is over already; the sign-in follows.
-      const isSessionOver = isUnauthorized(failure);
-      const error = isSessionOver ? null : 'Something went wrong. Please try again.';
-      if (error) logger.error('[useOnboardingInit] Failed after all retries:', failure);
-      setState({ ...UNRESOLVED, isLoading: false, error });
+      // The sign-in follows.
+      if (session.aborted) return;
+      logger.error('[useOnboardingInit] Failed after all retries:', failure);
+      setState({
+        ...UNRESOLVED,
+        isLoading: false,
+        error: 'Something went wrong. Please try again.',
+      });
     } finally {
       isRunning.current = false;
     }

@@ -1,4 +1,4 @@
-import { isNetworkError, isServerTrouble } from '@/api/failures';
+import { isNetworkError, isServerTrouble, isUnauthorized } from '@/api/failures';
 import { isOnlineState } from '@/core/isOnlineState';
 import { network } from '@/platform/network';
 
@@ -63,12 +63,12 @@ async function isNetworkThere(): Promise<boolean> {
   }
 }
 
-/** Null when no answer came. */
+/** Null when no answer came. A 401 is none: the session may be kept, until a refresh gets through. */
 async function fetchStatus(attempt = 1): Promise<OnboardingStatus | null> {
   try {
     return await getOnboardingStatus();
   } catch (failure) {
-    if (isNetworkError(failure)) return null;
+    if (isNetworkError(failure) || isUnauthorized(failure)) return null;
     if (!isServerTrouble(failure) || attempt === STATUS_ATTEMPTS) throw failure;
   }
   await new Promise((resolve) => setTimeout(resolve, STATUS_RETRY_DELAY_MS));

@@ -69,6 +69,7 @@ test.each<[string, Reply, saved: [number, boolean?] | null, source: string, isCo
   ['as many on both sides', status(3), [3], 'backend', false],
   ['a completion on its way to the server', status(7), [6, true], 'local', true],
   ['a server out of reach', 0, [6, true], 'local', true],
+  ['a server that does not take the token', 401, [6, true], 'local', true],
   ['a server out of reach and one answer on the device', 0, [1], 'local', false],
   ['a server out of reach that once said complete, without steps', 0, [0, true], 'local', true],
 ])('with %s', async (_, reply, saved, resolutionSource, isComplete) => {
@@ -86,6 +87,11 @@ test.each([
   globalThis.sandboxDevice.setNetwork({ isConnected });
   fakeOnboardingServer(unreachable);
   await expect(finish(resolveOnboarding())).rejects.toThrow();
+});
+
+test('a token that is not taken makes no newcomer of a player on a new device', async () => {
+  fakeOnboardingServer(() => 401);
+  await expect(finish(resolveOnboarding())).rejects.toThrow('Neither the server nor the device');
 });
 
 test('an answer changed on the device counts before the server has heard of it', async () => {
