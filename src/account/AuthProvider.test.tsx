@@ -179,6 +179,16 @@ test('a session that the server ends leaves neither reminders nor records on the
   expect(await StorageService.get(DRAFT)).toBeNull();
 });
 
+test('whoever signs in inherits nothing from a session that lost its tokens', async () => {
+  await StorageService.set(DRAFT, '{}');
+  serve(() => Response.json(reply));
+  jest.spyOn(googleSignIn, 'signIn').mockResolvedValue();
+  jest.spyOn(googleSignIn, 'getIdToken').mockResolvedValue('google-id');
+  const app = await startApp();
+  await act(() => app.current.login());
+  expect(await StorageService.get(DRAFT)).toBeNull();
+});
+
 test('signing in says who it is, and why it failed', async () => {
   expectConsoleError(/Google authentication error/, /Login failed/);
   serve(() => Response.json({ ...reply, is_new_user: true }));

@@ -95,6 +95,8 @@ export function AuthProvider({ notifications, children }: Props) {
         flags = NO_FLAGS,
         is_new_user,
       } = await AuthService.authenticateWithGoogle();
+      // A session can end without a sign-out: a backup brings its records back, but not its tokens.
+      await StorageService.clearPlayerData();
       lastUserId.current = user?.user_id;
       setSession({ user, flags });
       clearConnectivityError();
