@@ -1,3 +1,5 @@
+const { readFileSync } = require('node:fs');
+
 /** The walls of the house. Each comment is the cure that a failing check prints. */
 const storeys = [
   'platform',
@@ -13,6 +15,10 @@ const storeys = [
 const test = '\\.test\\.tsx?$';
 const records = '^src/[^/]+/types\\.ts$';
 const indexes = '^src/app/(components|hooks)Index\\.ts$';
+const services = readFileSync(`${__dirname}/src/app/services.ts`, 'utf8');
+const loadedAtStart = [...services.matchAll(/^import '@\/(.+)';$/gm)].map(
+  ([, file]) => `^src/${file}\\.ts$`,
+);
 
 const storeyWalls = storeys.slice(0, -1).map((storey, index) => ({
   name: 'one-order-of-storeys',
@@ -63,6 +69,14 @@ module.exports = {
       severity: 'error',
       from: { pathNot: [test, '^src/testing/', '/fake[A-Z]\\w*\\.tsx?$'] },
       to: { path: ['^src/testing/', '^src/.*/fake[A-Z]\\w*\\.tsx?$'] },
+    },
+    {
+      name: 'player-keys-are-known-from-the-start',
+      comment:
+        "Code runs when it is first used, so a sign-out would miss these keys. Declare them in a small .ts file directly in the subsystem's folder, and add `import '@/folder/file';` to the top of src/app/services.ts.",
+      severity: 'error',
+      from: { pathNot: [test, '^src/api/storage\\.ts$', ...loadedAtStart] },
+      to: { path: '^src/api/playerKeys\\.ts$' },
     },
     {
       name: 'dates-know-no-chat-screen',

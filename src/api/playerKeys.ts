@@ -2,7 +2,8 @@ const keysByOwner = new Map<string, readonly string[]>();
 
 /**
  * Declares the storage keys that hold something of a player: they are removed when the session ends.
- * Code loads when it is first used, so `app/services.ts` imports every file that calls this.
+ * Code loads when it is first used, so `app/services.ts` imports every file that calls this; a
+ * wall sees to that.
  */
 export function playerKeys<Keys extends Record<string, string>>(owner: string, keys: Keys): Keys {
   keysByOwner.set(owner, Object.values(keys));
