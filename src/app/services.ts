@@ -15,6 +15,7 @@ import {
 import { trackingDispatcher } from '@/analytics/trackingDispatcher';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
+import { typingEtaStore } from '@/api/typingEta';
 import { setErrorReporter } from '@/core/diagnostics';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
@@ -50,6 +51,8 @@ export function connectServices(): void {
 
 /** What can wait until the first screen is drawn. */
 export async function startServices(): Promise<void> {
+  // Left to its first use, it would have no answer yet for the first chat that opens.
+  void typingEtaStore.hydrate();
   try {
     await StorageService.initialize();
   } catch (error) {
