@@ -49,7 +49,13 @@ export function StartupNotificationModal({
   );
 
   return (
-    <PromptModal coordinated={modal} onBack={onDismiss} cardStyle={styles.card} testID={TEST_ID}>
+    <PromptModal
+      coordinated={modal}
+      name={t('toast.defaultNotification')}
+      onBack={onDismiss}
+      cardStyle={styles.card}
+      testID={TEST_ID}
+    >
       {image_url ? (
         <OptimizedImage
           source={image_url}
