@@ -1,4 +1,5 @@
 const keysByOwner = new Map<string, readonly string[]>();
+const prefixes = new Set<string>();
 
 /**
  * Declares the storage keys that hold something of a player: they are removed when the session ends.
@@ -13,3 +14,12 @@ export function playerKeys<Keys extends Record<string, string>>(owner: string, k
 /** Those of one subsystem, or of all. */
 export const declaredPlayerKeys = (owner?: string): readonly string[] =>
   owner ? (keysByOwner.get(owner) ?? []) : [...keysByOwner.values()].flat();
+
+/** `playerKeys` for as many keys as there are things: all that begin with this. */
+export function playerKeyPrefix(prefix: string): string {
+  prefixes.add(prefix);
+  return prefix;
+}
+
+export const hasPlayerKeyPrefix = (key: string): boolean =>
+  [...prefixes].some((prefix) => key.startsWith(prefix));

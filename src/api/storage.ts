@@ -1,7 +1,7 @@
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
 
-import { declaredPlayerKeys } from './playerKeys';
+import { declaredPlayerKeys, hasPlayerKeyPrefix } from './playerKeys';
 import { STORAGE_KEYS } from './session/storageKeys';
 import { StoredSession } from './session/storedSession';
 
@@ -14,7 +14,10 @@ export interface DeveloperSettings {
 class Storage extends StoredSession {
   /** Removes what any subsystem keeps of the player. */
   clearPlayerData(): Promise<void> {
-    return attempt('clear player data', undefined, () => this.removeMany(declaredPlayerKeys()));
+    return attempt('clear player data', undefined, async () => {
+      await this.removeMany(declaredPlayerKeys());
+      await this.removeMany((await keyValueStore.allKeys()).filter(hasPlayerKeyPrefix));
+    });
   }
 
   clearOnboardingData(): Promise<void> {

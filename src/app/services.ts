@@ -1,4 +1,5 @@
 // The files that declare a player's storage keys: a sign-out must find them all, used or not.
+import '@/dates/keys';
 import '@/onboarding/constants';
 
 import { focusManager } from '@tanstack/react-query';

@@ -1,3 +1,5 @@
+import { playerKeyPrefix } from '@/api/playerKeys';
+import type { Id } from '@/api/types';
 import { chatKeys } from '@/chat/keys';
 
 export const dateKeys = {
@@ -8,3 +10,8 @@ export const dateKeys = {
   matchState: chatKeys.matchState,
   dateStatus: (matchId: string) => ['dateStatus', matchId] as const,
 };
+
+const READING_PLACES = playerKeyPrefix('date_scene_progress_');
+
+/** Where the device keeps how far a scene has been read. */
+export const readingPlaceKey = (sceneId: Id) => `${READING_PLACES}${sceneId}`;

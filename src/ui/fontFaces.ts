@@ -3,6 +3,8 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 /** The app's font files by family name, to be loaded before the first text is drawn. */
 export const FONT_FACES: Record<string, number | string> = {
   'Fraunces-Regular': require('@assets/fonts/Fraunces-Regular.ttf'),
+  // Android can't slant a face of the app's own: it would take the system's instead.
+  'Fraunces-Italic': require('@assets/fonts/Fraunces-Italic.ttf'),
   'Fraunces-SemiBold': require('@assets/fonts/Fraunces-SemiBold.ttf'),
   'Fraunces-Bold': require('@assets/fonts/Fraunces-Bold.ttf'),
   'DMSans-Regular': require('@assets/fonts/DMSans-Regular.ttf'),

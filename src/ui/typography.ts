@@ -19,6 +19,8 @@ export const TYPOGRAPHY = {
   subheading: { fontFamily: 'DMSans-SemiBold', fontSize: 16, lineHeight: 22 },
   /** The message of a screen that says little else. */
   lead: { fontFamily: 'DMSans-Regular', fontSize: 16, lineHeight: 24 },
+  /** What a date tells. */
+  story: { fontFamily: 'Fraunces-Italic', fontSize: 16, lineHeight: 26 },
   body: {
     fontFamily: 'DMSans-Regular',
     fontSize: 15,
@@ -43,5 +45,6 @@ export const FONT_FAMILY_BOLD_MAP: Readonly<Record<string, string>> = {
   'DMSans-Medium': 'DMSans-Bold',
   'DMSans-SemiBold': 'DMSans-Bold',
   'Fraunces-Regular': 'Fraunces-Bold',
+  'Fraunces-Italic': 'Fraunces-Bold',
   'Fraunces-SemiBold': 'Fraunces-Bold',
 };

@@ -31,3 +31,14 @@ export const outcomeLabel = (outcome: string, t: Translate): string =>
 
 export const xpColor = (delta: number): string =>
   RESULT_OUTCOME_COLORS[delta < 0 ? 'failed' : 'success'];
+
+/** Zero has no sign. */
+export const signedXp = (delta: number): string => (delta > 0 ? `+${delta}` : String(delta));
+
+/** The background of a card that tells an outcome. */
+export const OUTCOME_TINTS: Record<DateOutcome, { light: string; dark: string }> = {
+  success: { light: '#F0FFF4', dark: 'rgba(76, 217, 100, 0.15)' },
+  neutral: { light: '#FFFBEB', dark: 'rgba(255, 160, 107, 0.15)' },
+  failed: { light: '#FEF2F2', dark: 'rgba(255, 59, 48, 0.15)' },
+  catastrophic: { light: '#FEE2E2', dark: 'rgba(139, 0, 0, 0.20)' },
+};

@@ -1,0 +1,94 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { SPACING } from '@/ui/scales';
+import { useKeyboardVisible } from '@/ui/useKeyboardVisible';
+
+import type { DateLoadingPhase, DateSceneRecord } from '../types';
+
+import { DateChoices } from './DateChoices';
+import { Dialogue } from './Dialogue';
+import { FADE_IN_MS, FadeIn } from './FadeIn';
+import { FinishButton } from './FinishButton';
+import { PAGE } from './page';
+
+export interface SceneProps {
+  scene: DateSceneRecord;
+  characterName: string;
+  characterAvatar?: string;
+  onChoiceSelect: (choiceId: string) => void;
+  /** Without it no free answer is offered. */
+  onCustomChoiceSubmit?: (text: string) => void;
+  /** Without it there is no button that finishes the date. */
+  onFinishDate?: () => void;
+  /** An ending completes its date by itself. When that has failed, it gets the button too. */
+  hasCompletionFailed?: boolean;
+  /** A choice or the completion is under way. */
+  isSubmitting?: boolean;
+  selectedChoiceId?: string | null;
+  loadingPhase?: DateLoadingPhase;
+}
+
+/** The time that a new layout takes, and one that waits for the keyboard too. */
+const LAYOUT_MS = 100;
+const KEYBOARD_MS = 400;
+
+/** The end of a scene: the character speaks, and the user answers or finishes the date. */
+export function DialogueStage({
+  scene,
+  characterName,
+  characterAvatar,
+  onFinishDate,
+  hasCompletionFailed = false,
+  isSubmitting = false,
+  scrollToEnd,
+  ...answering
+}: SceneProps & { scrollToEnd: (afterMs: number) => void }) {
+  const choices = scene.is_ending ? [] : (scene.choices ?? []);
+  const needsFinish = scene.is_ending ? hasCompletionFailed : choices.length === 0;
+
+  useEffect(() => scrollToEnd(LAYOUT_MS), [scrollToEnd]);
+  const isKeyboardVisible = useKeyboardVisible();
+  useEffect(() => {
+    if (isKeyboardVisible) scrollToEnd(LAYOUT_MS);
+  }, [isKeyboardVisible, scrollToEnd]);
+
+  // Whoever taps quickly through the paragraphs would choose what happens to come under the finger.
+  const [isAppearing, setIsAppearing] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsAppearing(false), FADE_IN_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <FadeIn style={styles.stage}>
+      <View style={[PAGE, styles.page, isAppearing && styles.untouchable]}>
+        {!!scene.character_dialogue && (
+          <Dialogue
+            text={scene.character_dialogue}
+            characterName={characterName}
+            characterAvatar={characterAvatar}
+          />
+        )}
+        {choices.length > 0 && (
+          <DateChoices
+            {...answering}
+            choices={choices}
+            disabled={isSubmitting}
+            recordedAnswer={scene.custom_text}
+            onCustomInputToggle={(isOpen) => isOpen && scrollToEnd(KEYBOARD_MS)}
+          />
+        )}
+        {needsFinish && onFinishDate && (
+          <FinishButton isBusy={isSubmitting} onPress={onFinishDate} />
+        )}
+      </View>
+    </FadeIn>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { paddingTop: SPACING.xl },
+  page: { gap: SPACING.xxl },
+  untouchable: { pointerEvents: 'none' },
+});

@@ -1,0 +1,130 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { perSession } from '@/account/perSession';
+import { APIService } from '@/api/apiService';
+import { formatUserFacingError } from '@/api/errorText';
+import { asFailure, isShortOfGems, isTimeout } from '@/api/failures';
+import { useMessages } from '@/chat/MessagesProvider';
+import { navigationService } from '@/core/navigation';
+import { useTranslation } from '@/i18n/translator';
+import { showChoice } from '@/ui/alerts';
+import { useBusy } from '@/ui/useBusy';
+import { useImagePicker, type PickedImage } from '@/ui/useImagePicker';
+import { usePayment, useWallet } from '@/wallet/PaymentProvider';
+
+import { useDateSelfies } from '../results/useDateRead';
+
+import { DATE_SELFIE_COST_GEMS, SELFIE_TEXTS } from './terms';
+
+interface DateSelfieOptions {
+  host: keyof typeof SELFIE_TEXTS;
+  matchId: string;
+  characterId: string;
+  /** Null while the host shows no date. */
+  dateId: number | null;
+  /** Not called when the user has left the date meanwhile. */
+  onCreated: () => void;
+}
+
+export type DateSelfieFlow = ReturnType<typeof useDateSelfie>;
+
+const MAX_PHOTO_BYTES = 3 * 1024 * 1024;
+
+const session = perSession(() => ({ close() {} }));
+
+export const openGemOffers = () =>
+  navigationService.navigate('MainTabs', { screen: 'Store', params: { scrollTo: 'gems' } });
+
+/** From the button to the upload: the selfies that a date has, the open prompt, and a new one. */
+export function useDateSelfie({
+  host,
+  matchId,
+  characterId,
+  dateId,
+  onCreated,
+}: DateSelfieOptions) {
+  const { t } = useTranslation();
+  const texts = SELFIE_TEXTS[host];
+  const wallet = useWallet();
+  const isFree = usePayment((state) => state.isFreeDateSelfieAvailable);
+  const watchPhotoGeneration = useMessages((messages) => messages.watchPhotoGeneration);
+  const picker = useImagePicker({ maxSizeBytes: MAX_PHOTO_BYTES });
+  const { isBusy, run } = useBusy();
+  const { selfies, isLoading } = useDateSelfies(matchId, dateId);
+
+  const [prompt, setPrompt] = useState<'source' | 'existing' | 'gems' | null>(null);
+  if (dateId === null && prompt !== null) setPrompt(null);
+  const gemBalance = usePayment((state) => (prompt === 'gems' ? state.gemBalance : 0));
+
+  const shownDate = useRef(dateId);
+  useEffect(() => {
+    shownDate.current = dateId;
+    return () => {
+      shownDate.current = null;
+    };
+  }, [dateId]);
+  const isStillShown = () => shownDate.current === dateId;
+
+  const tell = (title: string, message: string) =>
+    void showChoice(title, message, [{ label: t('common.ok'), value: undefined }]);
+
+  const explain = (failure: unknown) => {
+    const { message, detail } = asFailure(failure);
+    const reason = String(failure instanceof Error ? message : detail);
+    const isShort = isShortOfGems(failure) || reason === 'Not enough gems';
+    const isPromoGone = !isShort && reason.includes('Free selfie promo');
+    // The wallet was wrong, or may be by now: a request that timed out can have been charged.
+    if (isShort || isPromoGone || isTimeout(failure)) void wallet.refreshUserState();
+
+    if (isShort && isStillShown()) setPrompt('gems');
+    else if (isPromoGone) tell(t(texts.promoTitle), t(texts.promoMessage));
+    else {
+      const words = { networkMessage: t(texts.networkError), fallback: t(texts.failed) };
+      tell(t('common.errorTitle'), formatUserFacingError(failure, words));
+    }
+  };
+
+  const upload = async ({ uri, fileName: name, mimeType: type }: PickedImage) => {
+    const player = session();
+    let reply;
+    try {
+      const options = { dateInstanceId: dateId, expectFree: isFree };
+      reply = await APIService.coupleSelfie(matchId, { uri, name, type }, options);
+    } catch (failure) {
+      if (player === session()) explain(failure);
+      return;
+    }
+    if (typeof reply.gem_balance === 'number') wallet.updateGemBalance(reply.gem_balance);
+    if (reply.is_free) wallet.consumePromo('free_date_selfie');
+    watchPhotoGeneration(characterId);
+    if (isStillShown()) onCreated();
+  };
+
+  const createDateSelfie = (source: 'camera' | 'library' = 'library') => {
+    setPrompt(null);
+    if (dateId === null) return;
+    void run(async () => {
+      const photo = await (source === 'camera' ? picker.takePhoto() : picker.pickImage());
+      if (!photo || !isStillShown()) return;
+      if (isFree || wallet.canAfford(DATE_SELFIE_COST_GEMS)) await upload(photo);
+      else setPrompt('gems');
+    });
+  };
+
+  return {
+    selfies,
+    isLoadingSelfies: isLoading,
+    isFree,
+    isUploading: isBusy && !picker.isPickerOpen,
+    costLabel: isFree ? t(texts.free) : `${DATE_SELFIE_COST_GEMS}💎`,
+    shortfall: {
+      gemsNeeded: DATE_SELFIE_COST_GEMS,
+      currentBalance: gemBalance,
+      actionLabel: t(texts.action),
+    },
+    prompt,
+    closePrompt: () => setPrompt(null),
+    handleDateSelfiePress: () => setPrompt(selfies.length > 0 ? 'existing' : 'source'),
+    createDateSelfie,
+  };
+}
