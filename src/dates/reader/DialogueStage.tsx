@@ -21,8 +21,6 @@ export interface SceneProps {
   onCustomChoiceSubmit?: (text: string) => void;
   /** Without it there is no button that finishes the date. */
   onFinishDate?: () => void;
-  /** An ending completes its date by itself. When that has failed, it gets the button too. */
-  hasCompletionFailed?: boolean;
   /** A choice or the completion is under way. */
   isSubmitting?: boolean;
   selectedChoiceId?: string | null;
@@ -39,13 +37,15 @@ export function DialogueStage({
   characterName,
   characterAvatar,
   onFinishDate,
-  hasCompletionFailed = false,
   isSubmitting = false,
   scrollToEnd,
   ...answering
 }: SceneProps & { scrollToEnd: (afterMs: number) => void }) {
   const choices = scene.is_ending ? [] : (scene.choices ?? []);
-  const needsFinish = scene.is_ending ? hasCompletionFailed : choices.length === 0;
+  // An ending completes its date by itself. When nothing is under way there, that has failed.
+  const [isStranded, setIsStranded] = useState(false);
+  if (scene.is_ending && !isSubmitting && !isStranded) setIsStranded(true);
+  const needsFinish = scene.is_ending ? isStranded : choices.length === 0;
 
   useEffect(() => scrollToEnd(LAYOUT_MS), [scrollToEnd]);
   const isKeyboardVisible = useKeyboardVisible();
