@@ -1,3 +1,5 @@
+import { cutText } from '@/core/cutText';
+
 const MAX_REPORTED_TEXT = 150;
 const MAX_BODY = 500;
 
@@ -19,15 +21,9 @@ interface ReportedMessage {
   contents?: { text?: string | null; content?: string | null } | null;
 }
 
-/** The first so many units of a text, without half an emoji at the end. */
-function cut(text: string, length: number): string {
-  const start = text.slice(0, length);
-  return start.length < text.length ? start.replace(/[\uD800-\uDBFF]$/, '') : start;
-}
-
 export function extractReportedText({ type, contents }: ReportedMessage): string {
   if (type !== 'text') return `[${type}]`;
-  return cut((contents?.text || contents?.content || '').trim(), MAX_REPORTED_TEXT);
+  return cutText((contents?.text || contents?.content || '').trim(), MAX_REPORTED_TEXT);
 }
 
 /** The report as JSON text. The server takes 500 characters, so the reported text gives way. */
@@ -44,7 +40,7 @@ export function buildContentReportBody(
       message_id: messageId,
       match_id: matchId,
       message_type: messageType,
-      reported_text: cut(reportedText, length),
+      reported_text: cutText(reportedText, length),
     });
   let length = reportedText.length;
   while (length > 0 && bodyWith(length).length > MAX_BODY) length -= 1;

@@ -9,6 +9,8 @@ export interface Asked {
   query: Record<string, string>;
   /** Undefined unless it was JSON. */
   body?: Record<string, unknown>;
+  /** The parts of a multipart form, in order. Undefined unless it was one. */
+  form?: Record<string, string>;
   headers: Headers;
 }
 
@@ -59,14 +61,20 @@ export function lateReply() {
 
 async function read(request: Request): Promise<Asked> {
   const { pathname, searchParams } = new URL(request.url);
-  const isJson = request.headers.get('Content-Type')?.includes('json');
-  const text = isJson ? await request.text() : '';
+  const type = request.headers.get('Content-Type') ?? '';
+  const text = await request.text();
   return {
     call: `${request.method} ${pathname}`,
     query: Object.fromEntries(searchParams),
-    body: text ? JSON.parse(text) : undefined,
+    body: text && type.includes('json') ? JSON.parse(text) : undefined,
+    form: type.includes('multipart') ? partsOf(text) : undefined,
     headers: request.headers,
   };
+}
+
+function partsOf(form: string): Record<string, string> {
+  const parts = form.matchAll(/ name="(\w+)"[^]*?\r\n\r\n([^]*?)\r\n--/g);
+  return Object.fromEntries([...parts].map(([, name, value]) => [name, value]));
 }
 
 function fits(route: string, call: string): boolean {
