@@ -1,5 +1,6 @@
 import { createContext, useContext } from 'react';
 
+import type { Store } from '@/core/Store';
 import type { DateFlow } from '@/dates/DateFlow';
 
 import type { Visit } from '../conversation/Visit';
@@ -8,6 +9,8 @@ import type { ChatPrompts } from './ChatPrompts';
 
 export interface Chat extends Visit {
   prompts: ChatPrompts;
+  /** What is written and not yet sent. It outlasts the composer, which a date or a breakup takes away. */
+  draft: Store<{ text: string }>;
   dates: DateFlow;
 }
 

@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { APIService } from '@/api/apiService';
 import { ListenerList } from '@/core/ListenerList';
+import { Store } from '@/core/Store';
 import { useDateFlow } from '@/dates/DateFlow';
 import type { DateHost, PreparingDate } from '@/dates/types';
 
@@ -23,6 +24,7 @@ export function useChat(opened: MatchRef): Chat {
   const cache = useQueryClient();
   const messages = useMessageList(match.matchId);
   const [prompts] = useState(() => new ChatPrompts());
+  const [draft] = useState(() => new Store({ text: '' }));
   // The dates are made from the visit, which in turn has to tell them of a date that is planned.
   const [planned] = useState(() => new ListenerList<[PreparingDate]>('Failed to prepare a date:'));
   const events = useChatEvents(match, prompts, (date) => planned.emit(date));
@@ -39,7 +41,7 @@ export function useChat(opened: MatchRef): Chat {
   useChatPresence(visit);
   useChatNews(visit);
 
-  return useMemo(() => ({ ...visit, prompts, dates }), [visit, prompts, dates]);
+  return useMemo(() => ({ ...visit, prompts, draft, dates }), [visit, prompts, draft, dates]);
 }
 
 const nothing = () => null;

@@ -1,0 +1,83 @@
+import { API_ENDPOINTS } from '@/api/endpoints';
+import type { PickedImage } from '@/ui/useImagePicker';
+import type { Wallet } from '@/wallet/Wallet';
+
+import type { Visit } from '../conversation/Visit';
+import type { CoupleSelfieUploadResult, PhotoUploadResult } from '../types';
+
+import { idempotencyKey, paidCall, readLatest } from './paidCall';
+import { upload } from './upload';
+
+const { CHAT } = API_ENDPOINTS.MATCHES;
+
+/** The photo shows at once, and stays unless it is sure that the server doesn't have it. */
+export async function sendPhoto(chat: Visit, wallet: Wallet, photo: PickedImage, caption: string) {
+  const { match, messages, conversation, events } = chat;
+  const contents = { local_uri: photo.uri, ...(caption && { caption }) };
+  const pending = messages.write('image', { ...contents, sending: true });
+  const outcome = await paidCall(
+    wallet,
+    () =>
+      upload<PhotoUploadResult>({
+        url: CHAT.UPLOAD_PHOTO(match.matchId),
+        field: 'file',
+        photo,
+        caption,
+        key: idempotencyKey('photo-send', match.matchId),
+        fallback: 'Upload failed',
+      }),
+    async () => {
+      await readLatest(chat);
+      return !messages.has(pending.message_id);
+    },
+  );
+
+  if (outcome.result === 'failed') messages.remove(pending.message_id);
+  if (outcome.result === 'answered') {
+    const { message_id, gem_balance } = outcome.reply;
+    events.gained({ gem_balance });
+    // As one that is being checked it keeps the poll going, even if the read below fails.
+    messages.settle(pending.message_id, {
+      ...pending,
+      message_id,
+      match_id: match.matchId,
+      contents: { ...contents, processing: true },
+    });
+    await conversation.sync();
+  }
+  return outcome;
+}
+
+/** The picture of the two comes as a message of the character, which is still being made. */
+export async function sendCoupleSelfie(
+  chat: Visit,
+  wallet: Wallet,
+  photo: PickedImage,
+  caption: string,
+) {
+  const { match, messages, conversation, events } = chat;
+  const newestBefore = messages.newestId;
+  const hasCome = () =>
+    messages.get().some((one) => one.message_id > newestBefore && one.contents.couple_selfie);
+  const outcome = await paidCall(
+    wallet,
+    () =>
+      upload<CoupleSelfieUploadResult>({
+        url: CHAT.COUPLE_SELFIE(match.matchId),
+        field: 'image',
+        photo,
+        caption,
+        key: idempotencyKey('couple-selfie', match.matchId),
+        textByStatus: { 402: 'Not enough gems', 403: 'No active match with this character' },
+        fallback: 'Failed to generate couple selfie',
+      }),
+    () => readLatest(chat).then(hasCome),
+  );
+
+  if (outcome.result === 'answered') {
+    events.gained({ gem_balance: outcome.reply.gem_balance });
+    await readLatest(chat);
+    if (!hasCome()) conversation.lookNow();
+  }
+  return outcome;
+}

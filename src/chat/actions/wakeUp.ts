@@ -1,0 +1,45 @@
+import { APIService } from '@/api/apiService';
+import { walletKeys } from '@/wallet/keys';
+import type { StaminaPayment, StaminaState } from '@/wallet/types';
+import type { Wallet } from '@/wallet/Wallet';
+
+import type { Visit } from '../conversation/Visit';
+import { putStamina } from '../matchState';
+
+import { idempotencyKey, paidCall } from './paidCall';
+
+/** Ends a character's rest, for gems or for an item of the check-in. */
+export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPayment) {
+  const { match, server, cache, events } = chat;
+  const { matchId } = match;
+  const outcome = await paidCall(
+    wallet,
+    () => APIService.refillStamina(matchId, idempotencyKey('wakeup', matchId), payWith),
+    async () => {
+      const stamina = await server.getMatchStamina(matchId).catch(() => null);
+      if (!stamina || stamina.is_resting) return false;
+      await showRefill(chat, stamina);
+      return true;
+    },
+  );
+  if (outcome.result === 'failed' || outcome.result === 'signedOut') return outcome;
+
+  if (payWith === 'credit') void wallet.refreshDailyCheckIn();
+  if (outcome.result === 'answered') {
+    const { stamina, gem_balance, energy } = outcome.reply;
+    events.gained({ gem_balance });
+    if (energy) cache.setQueryData(walletKeys.energy, energy);
+    await showRefill(chat, stamina);
+  }
+  await chat.conversation.sync();
+  chat.conversation.awaitFirstWords();
+  return outcome;
+}
+
+async function showRefill(chat: Visit, stamina: StaminaState | undefined) {
+  chat.waking.refill();
+  if (!stamina) return;
+  await putStamina(chat.cache, chat.match.matchId, stamina);
+  const owesAnswer = chat.messages.get()[0]?.sender_type === 'user';
+  chat.typing.expect('firstWords', owesAnswer && !stamina.is_resting);
+}
