@@ -1,26 +1,17 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import Animated from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { COLORS } from '@/ui/colors';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { TYPOGRAPHY } from '@/ui/typography';
+import { useToastVisit } from '@/ui/useToastVisit';
 
 const PLAIN_HOLD_MS = 3000;
 const LEVEL_UP_HOLD_MS = 4000;
-const FADE = { duration: 200 };
-const HIDDEN_OFFSET = -100;
-// React Native's springs of tension 50 and friction 7 and 5, in reanimated's terms.
-const DROP_SPRING = { mass: 1, stiffness: 266.4, damping: 22 };
-const POP_SPRING = { ...DROP_SPRING, damping: 16 };
+const MOTION = { firstScale: 0.8, dropFriction: 7, popFriction: 5 };
 
 interface Props {
   xpGained: number;
@@ -38,7 +29,9 @@ export function XPChangeToast({ visible, ...props }: Props) {
 function ShownToast({ xpGained, newLevel, previousLevel, onHide }: Omit<Props, 'visible'>) {
   const { t } = useTranslation();
   const isLevelUp = !!newLevel && !!previousLevel && newLevel > previousLevel;
-  const motion = useVisit(isLevelUp ? LEVEL_UP_HOLD_MS : PLAIN_HOLD_MS, onHide);
+  // It stays as long as was asked at first.
+  const [holdMs] = useState(isLevelUp ? LEVEL_UP_HOLD_MS : PLAIN_HOLD_MS);
+  const motion = useToastVisit(true, { ...MOTION, holdMs }, onHide);
 
   return (
     <Animated.View
@@ -59,36 +52,6 @@ function ShownToast({ xpGained, newLevel, previousLevel, onHide }: Omit<Props, '
       )}
     </Animated.View>
   );
-}
-
-/** Drops in, stays as long as was asked at first, and leaves. */
-function useVisit(firstHoldMs: number, onGone: () => void) {
-  const [holdMs] = useState(firstHoldMs);
-  const offset = useSharedValue(HIDDEN_OFFSET);
-  const opacity = useSharedValue(0);
-  const scale = useSharedValue(0.8);
-  const reportGone = useEffectEvent(onGone);
-
-  useEffect(() => {
-    offset.set(withSpring(0, DROP_SPRING));
-    opacity.set(withTiming(1, FADE));
-    scale.set(withSpring(1, POP_SPRING));
-    const gone = () => reportGone();
-    const timer = setTimeout(() => {
-      offset.set(withTiming(HIDDEN_OFFSET, FADE));
-      opacity.set(
-        withTiming(0, FADE, (finished) => {
-          if (finished) scheduleOnRN(gone);
-        }),
-      );
-    }, holdMs);
-    return () => clearTimeout(timer);
-  }, [holdMs, offset, opacity, scale]);
-
-  return useAnimatedStyle(() => ({
-    opacity: opacity.get(),
-    transform: [{ translateY: offset.get() }, { scale: scale.get() }],
-  }));
 }
 
 const styles = StyleSheet.create({

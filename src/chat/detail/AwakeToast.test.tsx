@@ -1,0 +1,26 @@
+import { render, screen } from '@testing-library/react-native';
+
+import { pass } from '@/testing/clock';
+
+import { AwakeToast } from './AwakeToast';
+
+test('the toast reports its end after each full visit, and none that was cut short', async () => {
+  jest.useFakeTimers();
+  const onHide = jest.fn();
+  const toast = (visible: boolean) => (
+    <AwakeToast characterName="Theo" visible={visible} onHide={onHide} />
+  );
+  await render(toast(true));
+  await pass(1000);
+  expect(screen.getByText('Theo is awake!')).toBeOnTheScreen();
+  await screen.rerender(toast(false));
+  expect(screen.queryByTestId('awake-toast')).toBeNull();
+  await pass(5000);
+  expect(onHide).not.toHaveBeenCalled();
+
+  await screen.rerender(toast(true));
+  await pass(2650);
+  expect(onHide).not.toHaveBeenCalled();
+  await pass(150);
+  expect(onHide).toHaveBeenCalledTimes(1);
+});
