@@ -1,70 +1,50 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import type { RootStackParamList } from '@/core/navigation.types';
+import type { ChatDetailParams } from '@/core/navigation.types';
 import { useTranslation } from '@/i18n/translator';
 import { LoadErrorState } from '@/ui/LoadErrorState';
-import { BORDER_RADIUS, SPACING } from '@/ui/scales';
-import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/ThemeProvider';
-import { TYPOGRAPHY } from '@/ui/typography';
 
-import type { ChatMessage } from './types';
-import { useChats, useLatestMessages } from './useChats';
+import { ChatBody } from './detail/ChatBody';
+import { ChatHeader } from './detail/ChatHeader';
+import { ChatProvider } from './detail/ChatProvider';
+import { ChatToasts } from './detail/ChatToasts';
+import { HeaderBar } from './detail/HeaderBar';
+import { Loading } from './detail/Loading';
+import { useMatchRef } from './detail/useMatchRef';
 
-export function ChatDetailScreen({
-  route,
-}: NativeStackScreenProps<RootStackParamList, 'ChatDetail'>) {
-  const { t } = useTranslation();
-  const { params } = route;
-  const { data: chats } = useChats();
-  // A notification may know only the character.
-  const chat = chats?.find(({ match_id, character_id }) =>
-    params.matchId ? match_id === params.matchId : character_id === params.characterId,
-  );
-  const matchId = params.matchId ?? chat?.match_id;
-  const { data, isError, refetch } = useLatestMessages(matchId);
-  return (
-    <>
-      <ScreenHeader title={params.characterName ?? chat?.character_name} />
-      {isError && !data ? (
-        <LoadErrorState message={t('chat.failedToLoadMessages')} onRetry={() => void refetch()} />
-      ) : (
-        <FlatList
-          key={matchId}
-          inverted
-          data={data?.messages}
-          keyExtractor={({ message_id }) => String(message_id)}
-          renderItem={({ item }) => <Message message={item} />}
-          contentContainerStyle={styles.list}
-        />
-      )}
-    </>
-  );
+interface ChatDetailProps extends ChatDetailParams {
+  /** Beside the chat list, which has a header for it and names the chat in the properties. */
+  isInline?: boolean;
+  route?: { params: ChatDetailParams };
 }
 
-function Message({ message: { sender_type, contents } }: { message: ChatMessage }) {
-  const { colors } = useTheme();
-  const { myMessage, myMessageText, otherMessage, otherMessageText } = colors.chat;
-  const isMine = sender_type === 'user';
+export function ChatDetailScreen({ isInline = false, route, ...props }: ChatDetailProps) {
+  const { t } = useTranslation();
+  const params = route?.params ?? props;
+  const { match, hasFailed, retry } = useMatchRef(params);
+
   return (
-    <View
-      style={[
-        styles.bubble,
-        isMine
-          ? { alignSelf: 'flex-end', backgroundColor: myMessage }
-          : { alignSelf: 'flex-start', backgroundColor: otherMessage },
-      ]}
-    >
-      <Text style={[TYPOGRAPHY.body, { color: isMine ? myMessageText : otherMessageText }]}>
-        {contents.text}
-      </Text>
+    <View style={styles.screen}>
+      {match ? (
+        <ChatProvider key={match.matchId} match={match}>
+          <ChatHeader isInline={isInline} />
+          <ChatBody />
+          <ChatToasts />
+        </ChatProvider>
+      ) : (
+        <>
+          {!isInline && <HeaderBar {...params} />}
+          {hasFailed ? (
+            <LoadErrorState message={t('chat.failedToLoadMessages')} onRetry={retry} />
+          ) : (
+            <Loading />
+          )}
+        </>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  list: { padding: SPACING.lg, gap: SPACING.sm },
-  bubble: { maxWidth: '80%', padding: SPACING.md, borderRadius: BORDER_RADIUS.lg },
+  screen: { flex: 1 },
 });

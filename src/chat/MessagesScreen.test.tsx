@@ -1,0 +1,172 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import Toast from 'react-native-toast-message';
+
+import { STORAGE_KEYS, StorageService } from '@/api/storage';
+import { typingEtaStore } from '@/api/typingEta';
+import { navigationService } from '@/core/navigation';
+import { drawFewFrames, pass } from '@/testing/clock';
+import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
+import { providers } from '@/testing/providers';
+import { fakeStamina } from '@/wallet/stamina/fakeStamina';
+
+import { fakeSummary, said } from './list/fakeSummary';
+import { MessagesProvider } from './MessagesProvider';
+import { MessagesScreen } from './MessagesScreen';
+import type { ChatSummary } from './types';
+
+const Tab = createBottomTabNavigator();
+const LIST = 'GET /api/matches';
+
+async function show(reply: ChatSummary[] | Response) {
+  const api = fakeApi({ [LIST]: Array.isArray(reply) ? { chats: reply } : reply });
+  await render(
+    <NavigationContainer>
+      <Tab.Navigator>
+        <Tab.Screen name="Matches" component={MessagesScreen} />
+      </Tab.Navigator>
+    </NavigationContainer>,
+    providers({ inner: MessagesProvider }),
+  );
+  await pass(300);
+  return api;
+}
+
+const row = (index = 0) => screen.getByTestId(`matches-item-${index}`);
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: new Date('2030-01-01T10:00:00Z') });
+  drawFewFrames();
+  await StorageService.remove(STORAGE_KEYS.MATCHES_SORT_PREFERENCE);
+});
+
+test.each<[string, () => Partial<ChatSummary>, (string | RegExp)[], (string | RegExp)[]]>([
+  ['a hundred unread', () => ({ unread_count: 100 }), ['99+', 'Good night', '1h'], []],
+  ['a strained match', () => ({ is_critical: true }), ['⚠️'], ['💔', '0']],
+  ['a broken one', () => ({ is_critical: true, state: 'broken' }), ['💔'], ['⚠️']],
+  ['a resting character', () => ({ stamina: fakeStamina() }), ['Offline'], []],
+  ['a new match', () => ({ is_new: true }), ['New!'], ['Good night']],
+  ['no message', () => ({ last_message: null }), ['Start a conversation'], []],
+  [
+    'narration',
+    () => ({ last_message: said('character', '*waves* Hello', 59) }),
+    ['waves Hello', 'Just now'],
+    [],
+  ],
+  [
+    'a message without words',
+    () => ({ last_message: said('user', '', 24 * 3600 - 60) }),
+    ['You: New message', '23h'],
+    [],
+  ],
+  [
+    'a photo on its way',
+    () => ({ has_generating_image: true, is_new: true, last_message: said('user', 'Hi', 86_400) }),
+    ['sending', '1d'],
+    ['New!'],
+  ],
+  [
+    'a running date',
+    () => ({
+      active_date: { date_instance_id: 1, title: 'Picnic', has_entered: true },
+      last_message: said('user', 'Hi', 7 * 86_400),
+    }),
+    ['In Date', new Date('2029-12-25T10:00:00Z').toLocaleDateString()],
+    [/^Lv/],
+  ],
+])('the row of %s', async (_, chat, shown, absent) => {
+  await show([fakeSummary('Theo', chat())]);
+  const { queryByText } = within(row());
+  expect(shown.filter((text) => !queryByText(text))).toEqual([]);
+  expect(absent.filter((text) => queryByText(text))).toEqual([]);
+});
+
+test('dots come and go on time and the minutes count on, without news from the server', async () => {
+  const api = await show([fakeSummary('Theo', { last_message: said('user', 'Hi', 50) })]);
+  const isTyping = () => screen.queryByTestId('matches-typing') !== null;
+  expect(isTyping()).toBe(true);
+  await pass(9800);
+  expect(isTyping()).toBe(false);
+  expect(api.asked).toHaveLength(1);
+
+  await act(() => typingEtaStore.setEta('Theo-match', '2030-01-01T10:01:00Z', 'reply'));
+  await pass(49_800);
+  expect(isTyping()).toBe(false);
+  await pass(200);
+  expect(isTyping()).toBe(true);
+  await pass(60_000);
+  expect(isTyping()).toBe(false);
+  expect(screen.getByText('2m')).toBeVisible();
+  await act(() => typingEtaStore.evict('Theo-match'));
+});
+
+test('the chosen order is there again after a restart', async () => {
+  const chats = [
+    fakeSummary('Theo', { stamina: fakeStamina({ current: 5, is_resting: false }) }),
+    fakeSummary('Mara', { stamina: fakeStamina({ current: 7, is_resting: false }) }),
+  ];
+  await show(chats);
+  expect(row()).toHaveAccessibleName('Chat with Theo');
+  await fireEvent.press(screen.getByRole('button', { name: 'Sort by Available First' }));
+  await screen.unmount();
+  await show(chats);
+  expect(row()).toHaveAccessibleName('Chat with Mara');
+});
+
+test('a failed load never passes for an empty list, not even during the next try', async () => {
+  expectConsoleError(/Failed to load chats/);
+  const api = await show(refusal(400));
+  const late = lateReply();
+  api.answer({ [LIST]: late.reply });
+  await fireEvent.press(screen.getByRole('button', { name: 'Try Again' }));
+  await pass(100);
+  expect(screen.getByTestId('matches-error-container')).toBeVisible();
+
+  late.send({ chats: [] });
+  await pass(100);
+  expect(screen.getByText('No matches yet')).toBeVisible();
+});
+
+test('a long press offers to end a relationship, and a tap takes the offer back', async () => {
+  const open = jest.spyOn(navigationService, 'navigateToChat').mockImplementation();
+  await show([fakeSummary('Theo'), fakeSummary('Mara')]);
+  for (const tapped of [0, 1]) {
+    await fireEvent(row(), 'longPress');
+    expect(screen.getByLabelText('Delete relationship with Theo')).toBeVisible();
+    await fireEvent.press(row(tapped));
+    expect(screen.queryByLabelText(/^Delete/)).toBeNull();
+  }
+  expect(open.mock.calls).toEqual([
+    [{ matchId: 'Mara-match', characterId: 'Mara-id', characterName: 'Mara' }],
+  ]);
+});
+
+test('a relationship ends only when the player is sure and the server agrees', async () => {
+  expectConsoleError(/Failed to delete match/);
+  const alert = jest.spyOn(Alert, 'alert');
+  const toast = jest.spyOn(Toast, 'show');
+  const api = await show([fakeSummary('Theo'), fakeSummary('Mara')]);
+  const end = async (answer: string) => {
+    await fireEvent.press(screen.getByLabelText('Delete relationship with Theo'));
+    alert.mock.lastCall?.[2]?.find(({ text }) => text === answer)?.onPress?.();
+    await pass(100);
+  };
+
+  await fireEvent(row(), 'longPress');
+  await end('Cancel');
+  expect(api.calls()).toEqual([LIST]);
+
+  await fireEvent(row(), 'longPress');
+  await end('Delete');
+  expect(toast.mock.lastCall?.[0]).toMatchObject({ type: 'error' });
+
+  api.answer({ 'DELETE /api/matches/Theo-match': {} });
+  await end('Delete');
+  expect(toast.mock.lastCall?.[0]).toMatchObject({
+    text2: 'You ended your relationship with Theo',
+  });
+  expect(screen.queryByText('Theo')).toBeNull();
+  expect(row()).toHaveAccessibleName('Chat with Mara');
+});

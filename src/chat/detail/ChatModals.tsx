@@ -1,0 +1,20 @@
+import { useStore } from '@/core/Store';
+import { EnergyPrompt } from '@/wallet/EnergyPrompt';
+
+import { useChatContext } from './ChatContext';
+import { ReviewQuestion } from './ReviewQuestion';
+
+/** The modals that any part of the screen may ask for, through the chat's prompts. */
+export function ChatModals() {
+  const { prompts } = useChatContext();
+  const isEnergyWanted = useStore(prompts, (state) => state.isEnergyWanted);
+  return (
+    <>
+      <EnergyPrompt
+        visible={isEnergyWanted}
+        onClose={() => prompts.set({ isEnergyWanted: false })}
+      />
+      <ReviewQuestion />
+    </>
+  );
+}

@@ -1,0 +1,94 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { useStore } from '@/core/Store';
+import { DateCards, useDateTyping } from '@/dates/DateFlow';
+import { useTranslation } from '@/i18n/translator';
+import { LoadErrorState } from '@/ui/LoadErrorState';
+import { SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
+
+import { TypingIndicator } from '../bubbles/TypingIndicator';
+
+import { useChatContext } from './ChatContext';
+import { Loading } from './Loading';
+
+/** Below the newest message: a date on offer, and the dots of whatever is coming. */
+export function NewestEnd() {
+  const { match, conversation, typing } = useChatContext();
+  const isDelivering = useStore(conversation, (state) => state.isDelivering);
+  const isTyping = useStore(typing, (state) => state.isTyping);
+  const dateCaption = useDateTyping();
+  return (
+    <View style={styles.newest}>
+      <DateCards isDelivering={isDelivering} />
+      {(isTyping || dateCaption !== null) && (
+        <TypingIndicator
+          characterName={match.characterName}
+          characterAvatar={match.characterAvatar}
+          statusText={dateCaption ?? undefined}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Above the oldest message that is held. */
+export function OldestEnd() {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { messages, conversation } = useChatContext();
+  const isLoadingOlder = useStore(conversation, (state) => state.isLoadingOlder);
+  const isBeginning = useStore(
+    messages,
+    (all) => all.length > 0 && messages.isRead && !messages.hasOlder,
+  );
+
+  if (isBeginning) {
+    return (
+      <Text style={[styles.beginning, { color: colors.text.secondary }]}>
+        {t('chat.beginningOfConversation')}
+      </Text>
+    );
+  }
+  // Of one height with or without the spinner: the list asks for a page whenever its length changes,
+  // and would ask for one that fails again and again.
+  return (
+    <View style={styles.older}>
+      {isLoadingOlder && <ActivityIndicator size="small" color={colors.primary} />}
+    </View>
+  );
+}
+
+/** Lies over the empty list, where it needn't be turned upright again. */
+export function NoMessages() {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { conversation } = useChatContext();
+  const history = useStore(conversation, (state) => state.history);
+  return (
+    <View style={styles.empty}>
+      {history === 'loading' && <Loading />}
+      {history === 'failed' && (
+        <LoadErrorState
+          message={t('chat.failedToLoadMessages')}
+          onRetry={() => void conversation.load()}
+        />
+      )}
+      {history === 'ready' && (
+        <Text style={[styles.invitation, { color: colors.text.secondary }]}>
+          {t('chat.sendFirstMessage')}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  newest: { minHeight: 20 },
+  older: { height: 20, marginVertical: SPACING.sm },
+  beginning: { ...TYPOGRAPHY.caption, paddingVertical: SPACING.lg, textAlign: 'center' },
+  empty: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'box-none' },
+  invitation: { ...TYPOGRAPHY.lead, paddingHorizontal: SPACING.xxl, textAlign: 'center' },
+});

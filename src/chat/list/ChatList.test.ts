@@ -1,0 +1,198 @@
+import { typingEtaStore } from '@/api/typingEta';
+import { foregroundCoordinator } from '@/core/foreground';
+import { PersonaEventEmitter } from '@/personas/personaEvents';
+import { fakeStamina } from '@/wallet/stamina/fakeStamina';
+
+import type { ChatSummary } from '../types';
+
+import { ChatList } from './ChatList';
+import { fakeSummary, said } from './fakeSummary';
+import { sortChats } from './sortChats';
+
+const START = Date.parse('2030-01-01T10:00:00Z');
+const MINUTE = 60_000;
+const wait = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+const names = (chats: ChatSummary[]) => chats.map((chat) => chat.character_name);
+
+let ends: (() => void)[] = [];
+
+function setUp(chats: ChatSummary[]) {
+  const server = {
+    chats,
+    /** For each read in turn. */
+    delays: [] as number[],
+    isDown: false,
+    /** Seconds since the start. */
+    askedAt: [] as number[],
+    async getChats() {
+      server.askedAt.push((Date.now() - START) / 1000);
+      const reply = { chats: structuredClone(server.chats) };
+      const delay = server.delays.shift();
+      if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
+      if (server.isDown) throw { status: 0 };
+      return reply;
+    },
+    async deleteMatch(id: string | number) {
+      server.chats = server.chats.filter(({ match_id }) => match_id !== id);
+    },
+  };
+  const onLoaded = jest.fn();
+  const list = new ChatList(server, onLoaded);
+  const [close, blur] = [list.open(), list.focus()];
+  ends.push(blur, close);
+  return { list, server, onLoaded, close, blur };
+}
+
+beforeEach(() => jest.useFakeTimers({ now: START }));
+
+afterEach(() => {
+  ends.forEach((end) => end());
+  ends = [];
+  typingEtaStore.evict('Theo-match');
+});
+
+test('a reload keeps the objects of all that has not changed', async () => {
+  const { list, server } = setUp([fakeSummary('Theo'), fakeSummary('Mara')]);
+  await wait(200);
+  const { chats } = list.get();
+  await list.loadChats();
+  expect(list.get().chats).toBe(chats);
+
+  server.chats = [server.chats[1]!, { ...server.chats[0]!, unread_count: 1 }];
+  await list.loadChats();
+  expect(list.get().chats[0]).toBe(chats[1]);
+  expect(list.get().chats[1]).toMatchObject({ character_name: 'Theo', unread_count: 1 });
+});
+
+test('a slow reply neither undoes a newer one nor brings back a chat that was ended', async () => {
+  const { list, server, onLoaded } = setUp([fakeSummary('Theo')]);
+  server.delays = [3000];
+  await wait(200);
+  server.chats = [...server.chats, fakeSummary('Mara')];
+  await list.loadChats();
+  await wait(3000);
+  expect(names(list.get().chats)).toEqual(['Theo', 'Mara']);
+
+  server.delays = [3000];
+  void list.refresh();
+  await list.deleteChat('Theo-match');
+  await wait(3000);
+  expect(names(list.get().chats)).toEqual(['Mara']);
+  expect(list.get().isRefreshing).toBe(false);
+  expect(onLoaded).toHaveBeenCalledTimes(1);
+});
+
+test.each<[string, () => Partial<ChatSummary>, number[]]>([
+  ['nothing is due', () => ({}), [0.2]],
+  [
+    'the player wrote 35 s ago',
+    () => ({ last_message: said('user', 'Hi', 35) }),
+    [0.2, 10.2, 20.2, 30.2],
+  ],
+  [
+    'a greeting never comes',
+    () => ({ is_new: true, first_message_pending: true, last_message: null }),
+    Array.from({ length: 62 }, (_, look) => (look * 10_000 + 200) / 1000),
+  ],
+  [
+    'a character who was written to rests for 30 more minutes',
+    () => ({
+      availability: 'resting',
+      last_message: said('user', 'Hi'),
+      stamina: fakeStamina({ stamina_full_at: null }),
+    }),
+    [0.2, 1810.2],
+  ],
+])('the requests of half an hour when %s', async (_, chat, seconds) => {
+  const { server } = setUp([fakeSummary('Theo', chat())]);
+  await wait(30 * MINUTE + 15_000);
+  expect(server.askedAt).toEqual(seconds);
+});
+
+test('an estimate is waited for, and forgotten once the character has written', async () => {
+  typingEtaStore.setEta('Theo-match', new Date(START + 2 * MINUTE).toISOString(), 'reply');
+  const { server } = setUp([fakeSummary('Theo', { last_message: said('user', 'Hi') })]);
+  await wait(135_000);
+  server.chats = [fakeSummary('Theo', { last_message: said('character', 'Hello', 0) })];
+  await wait(10 * MINUTE);
+  expect(server.askedAt).toEqual([0.2, 130, 140]);
+});
+
+test('a failed poll keeps the chats and rests until there is a reason to look', async () => {
+  expectConsoleError(/Failed to load chats/);
+  const { list, server } = setUp([fakeSummary('Theo', { last_message: said('user', 'Hi', 0) })]);
+  await wait(200);
+  server.isDown = true;
+  await wait(29_800);
+  expect(list.get()).toMatchObject({ hasFailed: true, chats: [{ character_name: 'Theo' }] });
+
+  server.isDown = false;
+  foregroundCoordinator.triggerForeground();
+  await wait(10_000);
+  expect(server.askedAt).toEqual([0.2, 10.2, 30, 40]);
+  expect(list.get().hasFailed).toBe(false);
+});
+
+test('out of view it loads only for a reason, and once closed for none', async () => {
+  const chat = fakeSummary('Theo', { last_message: said('user', 'Hi', 0) });
+  const { list, server, blur, close } = setUp([chat]);
+  await wait(100);
+  blur();
+  await wait(900);
+  const blurAgain = list.focus();
+  await wait(1000);
+  blurAgain();
+  await wait(18_000);
+  expect(server.askedAt).toEqual([1.2]);
+
+  server.delays = [1000];
+  PersonaEventEmitter.emitPersonaChanged('other');
+  close();
+  foregroundCoordinator.triggerForeground();
+  await wait(MINUTE);
+  expect(server.askedAt).toEqual([1.2, 20]);
+});
+
+test('stamina grows in view without a request, and a wake-up is looked after', async () => {
+  const { list, server, blur } = setUp([
+    fakeSummary('Theo', {
+      stamina: fakeStamina({ current: 2, stamina_full_at: '2030-01-01T12:30:00Z' }),
+    }),
+  ]);
+  const points = () => list.get().chats[0]?.stamina?.current;
+  await wait(30 * MINUTE);
+  expect([points(), server.askedAt]).toEqual([3, [0.2]]);
+
+  const awake = fakeStamina({
+    current: 4,
+    is_resting: false,
+    stamina_full_at: '2030-01-01T12:30:00Z',
+  });
+  server.chats = [fakeSummary('Theo', { stamina: awake })];
+  await wait(30 * MINUTE + 15_000);
+  expect([points(), server.askedAt]).toEqual([4, [0.2, 3600, 3610]]);
+
+  blur();
+  await wait(60 * MINUTE);
+  expect(points()).toBe(4);
+});
+
+test.each([
+  ['recent', ['new', 'weary', 'unknown', 'fresh', 'also weary', 'garbled']],
+  ['available', ['fresh', 'unknown', 'new', 'garbled', 'weary', 'also weary']],
+] as const)('sorted by %s', (mode, order) => {
+  const chat = (name: string, secondsAgo: number, current?: number) =>
+    fakeSummary(name, {
+      last_message: said('character', 'Hi', secondsAgo),
+      stamina: current ? fakeStamina({ current }) : undefined,
+    });
+  const chats = [
+    chat('also weary', 40, 49),
+    fakeSummary('new', { is_new: true, last_message: null }),
+    fakeSummary('garbled', { last_message: { ...said('user', 'Hi'), timestamp: 'soon' } }),
+    chat('fresh', 30, 51),
+    chat('unknown', 20),
+    chat('weary', 10, 49),
+  ];
+  expect(names(sortChats(chats, mode))).toEqual(order);
+});

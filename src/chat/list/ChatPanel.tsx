@@ -1,0 +1,81 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { navigationService } from '@/core/navigation';
+import { useStore } from '@/core/Store';
+import { useTranslation } from '@/i18n/translator';
+import { Avatar } from '@/ui/Avatar';
+import { SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
+
+import { ChatDetailScreen } from '../ChatDetailScreen';
+import { useMessageList } from '../MessagesProvider';
+import type { MatchRef } from '../types';
+
+import type { ChatList } from './ChatList';
+
+/** The chosen chat, beside the list. */
+export function ChatPanel({ list }: { list: ChatList }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const match = useStore(list, (state) => state.inlineChat);
+
+  if (match) return <InlineChat key={match.matchId} list={list} match={match} />;
+  return (
+    <View style={styles.placeholder}>
+      <Ionicons name="chatbubble-outline" size={48} color={colors.text.tertiary} aria-hidden />
+      <Text style={[styles.hint, { color: colors.text.secondary }]}>
+        {t('matches.selectConversation')}
+      </Text>
+    </View>
+  );
+}
+
+function InlineChat({ list, match }: { list: ChatList; match: MatchRef }) {
+  const { colors } = useTheme();
+  const { matchId, ...character } = match;
+  // The list never loses its focus here, and would go on showing what was unread and said before.
+  const newestId = useStore(useMessageList(matchId), ([newest]) => newest?.message_id);
+  useEffect(() => list.catchUp(), [list, newestId]);
+
+  return (
+    <View style={styles.panel}>
+      <Pressable
+        style={[styles.header, { borderBottomColor: colors.border.light }]}
+        onPress={() => navigationService.navigate('CharacterProfile', character)}
+        accessibilityRole="button"
+        accessibilityLabel={`View ${match.characterName}'s profile`}
+      >
+        <Avatar name={match.characterName} source={match.characterAvatar} size={36} />
+        <Text style={[styles.name, { color: colors.text.primary }]} numberOfLines={1}>
+          {match.characterName}
+        </Text>
+      </Pressable>
+      <ChatDetailScreen {...match} isInline />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { flex: 1 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.md,
+    paddingVertical: 10,
+    paddingHorizontal: SPACING.lg,
+    borderBottomWidth: 1,
+  },
+  name: { ...TYPOGRAPHY.heading, flex: 1 },
+  placeholder: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: SPACING.md,
+    padding: SPACING.xxl,
+  },
+  hint: { ...TYPOGRAPHY.lead, textAlign: 'center' },
+});

@@ -1,0 +1,58 @@
+import { typingEtaStore } from '@/api/typingEta';
+
+import { computeListPollDelay, shouldEvict } from '../pacing';
+import type { ChatSummary } from '../types';
+
+/** Knows when the list is worth another look, and keeps the estimates that say so in order. */
+export class ListPacing {
+  /** Of the new matches, whose greeting is awaited only for so long. */
+  private firstSeen = new Map<string, number>();
+
+  /** Null while no answer is due. */
+  nextDelay(chats: ChatSummary[]): number | null {
+    const now = Date.now();
+    this.firstSeen = new Map(
+      chats
+        .filter(({ is_new }) => is_new)
+        .map(({ match_id }) => [match_id, this.firstSeen.get(match_id) ?? now]),
+    );
+    chats.forEach((chat) => maintainEta(chat, now));
+    const inputs = chats.map((chat) => ({
+      matchId: chat.match_id,
+      state: chat.state,
+      availability: chat.availability,
+      lastMessageSenderType: chat.last_message?.sender_type,
+      lastMessageTimestamp: chat.last_message?.timestamp,
+      etaEntry: typingEtaStore.getEta(chat.match_id),
+      isEmptyChat: chat.is_new === true,
+      firstMessagePending: chat.first_message_pending,
+      firstSeenMs: this.firstSeen.get(chat.match_id),
+    }));
+    return computeListPollDelay(inputs, now);
+  }
+
+  /** A character who has just woken may write any moment. */
+  expectNow(matchId: string): void {
+    if (!typingEtaStore.getEta(matchId)) guess(matchId, Date.now());
+  }
+}
+
+function maintainEta(chat: ChatSummary, now: number): void {
+  const { match_id, last_message, stamina } = chat;
+  const estimate = typingEtaStore.getEta(match_id);
+  if (estimate) {
+    const facts = {
+      characterMessageTimestamp:
+        last_message?.sender_type === 'character' ? last_message.timestamp : null,
+      firstMessagePending: chat.first_message_pending,
+      now,
+    };
+    if (shouldEvict(estimate, facts)) typingEtaStore.evict(match_id);
+  } else if (last_message?.sender_type === 'user' && stamina?.is_resting) {
+    const minutes = stamina.minutes_to_threshold;
+    if (typeof minutes === 'number') guess(match_id, now + minutes * 60_000);
+  }
+}
+
+const guess = (matchId: string, at: number) =>
+  typingEtaStore.setEta(matchId, new Date(at).toISOString(), 'fallback');

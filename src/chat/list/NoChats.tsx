@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+
+import { navigationService } from '@/core/navigation';
+import { useTranslation } from '@/i18n/translator';
+import { GradientButton } from '@/ui/GradientButton';
+import { SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
+
+export function NoChats() {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.area} testID="matches-empty-container">
+      <View style={[styles.disc, { backgroundColor: `${colors.primary}26` }]} aria-hidden>
+        <Text style={styles.sign} allowFontScaling={false}>
+          💬
+        </Text>
+      </View>
+      <Text style={[styles.title, { color: colors.text.primary }]} accessibilityRole="header">
+        {t('matches.emptyTitle')}
+      </Text>
+      <Text style={[styles.message, { color: colors.text.secondary }]}>
+        {t('matches.emptySubtitle')}
+      </Text>
+      <GradientButton
+        title={t('matches.startSwiping')}
+        onPress={() => navigationService.navigateToTab('Swipe')}
+        testID="matches-empty-start-swiping-button"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.xxl },
+  disc: {
+    width: 100,
+    height: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 50,
+  },
+  sign: { fontSize: 44 },
+  title: { ...TYPOGRAPHY.headline, marginTop: SPACING.xl, textAlign: 'center' },
+  message: {
+    ...TYPOGRAPHY.lead,
+    marginTop: SPACING.sm,
+    marginBottom: SPACING.xl,
+    textAlign: 'center',
+  },
+});
