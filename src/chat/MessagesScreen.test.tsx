@@ -10,7 +10,7 @@ import { navigationService } from '@/core/navigation';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
-import { fakeStamina } from '@/wallet/stamina/fakeStamina';
+import { fakeStamina } from '@/wallet/fakeStamina';
 
 import { fakeSummary, said } from './list/fakeSummary';
 import { MessagesProvider } from './MessagesProvider';

@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 
-import { fakeStamina } from './stamina/fakeStamina';
+import { fakeStamina } from './fakeStamina';
 import { StaminaProvider, useStamina } from './StaminaProvider';
 
 test('a refill wakes the latest record, which goes with its character or its player', async () => {

@@ -1,6 +1,6 @@
 import { Player } from '@/testing/Player';
 
-import { fakeStamina } from './stamina/fakeStamina';
+import { fakeStamina } from './fakeStamina';
 import { StaminaRegenManager, staminaRegenManager } from './staminaRegenManager';
 import type { StaminaState } from './types';
 

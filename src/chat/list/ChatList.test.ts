@@ -1,7 +1,7 @@
 import { typingEtaStore } from '@/api/typingEta';
 import { foregroundCoordinator } from '@/core/foreground';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
-import { fakeStamina } from '@/wallet/stamina/fakeStamina';
+import { fakeStamina } from '@/wallet/fakeStamina';
 
 import type { ChatSummary } from '../types';
 

@@ -1,4 +1,4 @@
-import type { StaminaState } from '../types';
+import type { StaminaState } from './types';
 
 /** Resting, one point below the threshold, and full at noon. */
 export const fakeStamina = (changes: Partial<StaminaState> = {}): StaminaState => ({
