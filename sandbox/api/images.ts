@@ -2,9 +2,11 @@ import type { FastifyInstance } from 'fastify';
 
 import type { Endpoints } from '../http/endpoints';
 import { notFound, Problem } from '../http/problems';
-import { CHARACTERS } from '../world/characters';
-import { drawPortrait } from '../world/portraits';
+import { drawPortrait, drawVeiled } from '../world/portraits';
 import type { World } from '../world/World';
+
+import type { OfCharacter } from './characters';
+import { namedCharacter } from './characters';
 
 export interface Sizing {
   token?: string;
@@ -36,21 +38,19 @@ export const images: Endpoints = (app, world) => {
   void app.register(async (host) => {
     requireSignedAddress(host, world);
 
-    host.get<{ Params: { id: string; picture: string }; Querystring: Sizing }>(
-      '/images/characters/:id/:picture',
-      { schema: { querystring: SIZING } },
-      async (request, reply) => {
-        const { id, picture } = request.params;
-        const character = CHARACTERS.find((entry) => entry.id === id);
-        if (!character) {
-          throw notFound('Picture');
-        }
-        const { w: width, h: height } = request.query;
-        return reply
-          .type('image/svg+xml')
-          .send(await drawPortrait(character, Number(picture), { width, height }));
-      },
-    );
+    for (const [folder, draw] of Object.entries({ characters: drawPortrait, veiled: drawVeiled })) {
+      host.get<OfCharacter & { Params: { picture: string }; Querystring: Sizing }>(
+        `/images/${folder}/:characterId/:picture`,
+        { schema: { querystring: SIZING } },
+        async (request, reply) => {
+          const character = namedCharacter(world, request);
+          const { w: width, h: height } = request.query;
+          return reply
+            .type('image/svg+xml')
+            .send(await draw(character, Number(request.params.picture), { width, height }));
+        },
+      );
+    }
 
     host.get<{ Params: { id: string; version: string }; Querystring: Sizing }>(
       '/images/personas/:id/:version',

@@ -10,6 +10,7 @@ import { chatUploads } from './chatUploads';
 import { energy } from './energy';
 import { features } from './features';
 import { feedback } from './feedback';
+import { gallery } from './gallery';
 import { health } from './health';
 import { i18n } from './i18n';
 import { images } from './images';
@@ -21,6 +22,7 @@ import { personas } from './personas';
 import { push } from './push';
 import { reports } from './reports';
 import { stamina } from './stamina';
+import { swipes } from './swipes';
 import { users } from './users';
 import { wallet } from './wallet';
 
@@ -37,6 +39,8 @@ export const endpoints: Endpoints[] = [
   energy,
   stamina,
   characters,
+  swipes,
+  gallery,
   images,
   legal,
   matches,

@@ -4,16 +4,15 @@ import type { ActiveDate } from '@/chat/types';
 
 import type { Endpoints } from '../http/endpoints';
 import { notFound, Problem } from '../http/problems';
-import { CHARACTERS } from '../world/characters';
 import { nextLine } from '../world/chat/lines';
 import { fillChat } from '../world/chat/longHistory';
-import { photoOffer, utter, voiceNote } from '../world/chat/media';
+import { finishedPhoto, photoOffer, utter, voiceNote } from '../world/chat/media';
 import { text } from '../world/chat/messages';
 import { later } from '../world/chat/plans';
 import { startMatch } from '../world/chat/startMatch';
 import { setStrain, STRAIN } from '../world/chat/strain';
 import type { Chat } from '../world/chat/types';
-import { matchesOf, matchState } from '../world/matches';
+import { matchState, matchWith } from '../world/matches';
 import { STAMINA, staminaOf } from '../world/stamina';
 
 import { namedPlayer } from './players';
@@ -30,6 +29,8 @@ interface Changes {
   xp?: number;
   /** So many take the place of those in the chat. */
   messages?: number;
+  /** So many photos of the character's are added to the chat. */
+  photos?: number;
   active_date?: ActiveDate | null;
 }
 
@@ -41,6 +42,7 @@ const CHANGES = {
     bad_xp: { type: 'integer', minimum: 0, maximum: STRAIN.breaking },
     xp: { type: 'integer', minimum: 0 },
     messages: { type: 'integer', minimum: 1, maximum: 50000 },
+    photos: { type: 'integer', minimum: 1, maximum: 500 },
     active_date: { type: ['object', 'null'], required: ['date_instance_id', 'has_entered'] },
   },
 };
@@ -73,7 +75,7 @@ export const chats: Endpoints = (app, world) => {
 
   function namedChat(request: FastifyRequest<OfCouple>): Chat {
     const player = namedPlayer(world, request);
-    const match = matchesOf(player).find((one) => one.character.id === request.params.character);
+    const match = matchWith(player, request.params.character);
     if (!match) {
       throw notFound('Match');
     }
@@ -82,11 +84,12 @@ export const chats: Endpoints = (app, world) => {
 
   app.post<OfCouple>(MATCH, (request) => {
     const player = namedPlayer(world, request);
-    const character = CHARACTERS.find(({ id }) => id === request.params.character);
+    const character = world.cast.withId(request.params.character);
     if (!character) {
-      throw new Problem(404, `There are only ${CHARACTERS.map(({ id }) => id).join(', ')}.`);
+      const ids = world.cast.all().map(({ id }) => id);
+      throw new Problem(404, `There are only ${ids.join(', ')}.`);
     }
-    if (matchesOf(player).some((match) => match.character === character)) {
+    if (matchWith(player, character.id)) {
       throw new Problem(409, 'These two are a match already.');
     }
     const { match, first_message_expected_at } = startMatch(player, character, clock);
@@ -96,12 +99,15 @@ export const chats: Endpoints = (app, world) => {
   app.patch<OfCouple & { Body: Changes }>(MATCH, { schema: { body: CHANGES } }, (request) => {
     const chat = namedChat(request);
     const { match } = chat;
-    const { stamina, bad_xp, xp, messages, active_date } = request.body;
+    const { stamina, bad_xp, xp, messages, photos = 0, active_date } = request.body;
     if (stamina !== undefined) {
       match.stamina = staminaOf(stamina, clock);
     }
     if (messages !== undefined) {
       fillChat(chat, messages);
+    }
+    for (let count = 0; count < photos; count++) {
+      utter(chat, finishedPhoto(chat), clock.now());
     }
     if (active_date !== undefined) {
       match.activeDate = active_date;

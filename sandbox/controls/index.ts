@@ -7,6 +7,7 @@ import { Problem } from '../http/problems';
 
 import { ads } from './ads';
 import { chats } from './chats';
+import { discovery } from './discovery';
 import { google } from './google';
 import { meters } from './meters';
 import { players } from './players';
@@ -14,7 +15,17 @@ import { push } from './push';
 import { reports } from './reports';
 import { server } from './server';
 
-const controls: Endpoints[] = [google, server, players, meters, chats, push, ads, reports];
+const controls: Endpoints[] = [
+  google,
+  server,
+  players,
+  meters,
+  discovery,
+  chats,
+  push,
+  ads,
+  reports,
+];
 
 const LOOPBACK = /^(::ffff:)?127\.|^::1$/;
 

@@ -15,3 +15,7 @@ export function imageUrl(world: World, origin: Origin, path: string): string {
 
 export const portraitUrl = (world: World, origin: Origin, { id }: Character, picture = 0) =>
   imageUrl(world, origin, `/images/characters/${id}/${picture}`);
+
+/** A picture that is still locked: its colours, and no more than a shape. */
+export const veiledUrl = (world: World, origin: Origin, { id }: Character, picture: number) =>
+  imageUrl(world, origin, `/images/veiled/${id}/${picture}`);

@@ -2,12 +2,22 @@ import type { Player } from '../world/players';
 
 import { Problem } from './problems';
 
+/** How an endpoint's refusal differs from the usual one. */
+interface Refusal {
+  status?: number;
+  fields?: Record<string, unknown>;
+}
+
 /** Takes the price from the player's gems; where they don't suffice the reply is a 402. */
-export function payGems(player: Player, price: number): void {
+export function payGems(
+  player: Player,
+  price: number,
+  { status = 402, fields }: Refusal = {},
+): void {
   if (player.gems < price) {
-    throw new Problem(402, `You need ${price} gems and have ${player.gems}.`, {
+    throw new Problem(status, `You need ${price} gems and have ${player.gems}.`, {
       code: 'INSUFFICIENT_GEMS',
-      fields: { required_gems: price, gem_balance: player.gems },
+      fields: { required_gems: price, gem_balance: player.gems, ...fields },
     });
   }
   player.gems -= price;

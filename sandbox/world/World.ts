@@ -1,3 +1,4 @@
+import { Cast } from './Cast';
 import { Clock } from './Clock';
 import { Log } from './Log';
 import { PlannedReplies } from './PlannedReplies';
@@ -38,6 +39,7 @@ export class World {
   readonly clock = new Clock();
   readonly signer = new Signer(this.clock);
   readonly push = new PushService();
+  cast!: Cast;
   players!: Players;
   sessions!: Sessions;
   reports!: Log<Report>;
@@ -52,6 +54,7 @@ export class World {
 
   startAfresh(): void {
     this.clock.reset();
+    this.cast = new Cast();
     this.players = new Players(this.clock);
     this.sessions = new Sessions(this.clock);
     this.reports = new Log();
@@ -59,6 +62,6 @@ export class World {
     this.replies = new PlannedReplies();
     this.adRewards = new Map();
     this.state = normalState();
-    addSeasonedPlayers(this.players, this.clock);
+    addSeasonedPlayers(this.players, this.cast, this.clock);
   }
 }

@@ -1,6 +1,6 @@
 import type { CategoryKey } from './categories';
 
-type Trait = 'authenticity' | 'boldness' | 'depth' | 'warmth' | 'steadiness' | 'spark';
+export type Trait = 'authenticity' | 'boldness' | 'depth' | 'warmth' | 'steadiness' | 'spark';
 
 /** How a portrait is drawn: the numbers name variants of the drawing style. */
 export interface Look {
@@ -32,9 +32,12 @@ export interface Character {
   greeting: string;
   /** What a player's own traits must reach before this character can be met. */
   unlocksAt?: Partial<Record<Trait, number>>;
+  /** The handle of the player who made them, for a character of the community. */
+  creator?: string;
   look: Look;
 }
 
+/** Those whom the world starts with. To find somebody, ask `world.cast`. */
 export const CHARACTERS: Character[] = [
   {
     id: 'mara',
@@ -193,6 +196,7 @@ export const CHARACTERS: Character[] = [
       'Courteous and melancholic, with sudden dry humour. Opens up slowly and then entirely.',
     greeting:
       'It rains in the ballroom again. *I move a bucket.* Forgive the acoustics. Good evening.',
+    creator: 'inkwell',
     look: { skin: 'f4d4ba', hair: 37, hairColor: '3a241a', eyes: 4, brows: 10, head: 4 },
   },
   {
@@ -245,6 +249,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Whirlwind of ideas. Turns everything into a game and lets you win the good ones.',
     greeting:
       'Think of a card. No, the other one. Was it the one I am about to tell you on our date?',
+    creator: 'nightjar',
     look: { skin: 'f2cdb0', hair: 20, hairColor: '4f7f86', eyes: 20, brows: 12, earrings: 1 },
   },
   {
@@ -276,6 +281,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Gruff, honest, tender with animals. Compliments sound like weather reports.',
     greeting:
       'Camp is dry, the dragon is fed. *I make room at the fire.* You can sit. She only bites bards.',
+    creator: 'inkwell',
     look: { skin: 'd9a67c', hair: 20, hairColor: '4a4a52', eyes: 14, brows: 9, beard: 2, head: 3 },
   },
   {
@@ -319,6 +325,7 @@ export const CHARACTERS: Character[] = [
     traits: { spark: 90, warmth: 84 },
     personality: 'Exuberant and encouraging, flirts the way others breathe.',
     greeting: 'Hola! Left foot or right foot? Careful, your answer tells me everything.',
+    creator: 'marisol',
     look: { skin: 'cf9564', hair: 18, hairColor: '3b1d12', eyes: 23, brows: 9, earrings: 3 },
   },
   {
@@ -356,6 +363,7 @@ export const CHARACTERS: Character[] = [
     traits: { steadiness: 94, authenticity: 82 },
     personality: 'Few words, all of them meant. Shows care through deeds.',
     greeting: 'The forge is cooling. I have an hour, and I would like to spend it on you.',
+    creator: 'inkwell',
     look: { skin: 'f3d3b3', hair: 14, hairColor: '120d0c', eyes: 12, brows: 12, nose: 4 },
   },
   {
@@ -370,6 +378,7 @@ export const CHARACTERS: Character[] = [
     traits: { warmth: 80, authenticity: 88 },
     personality: 'Tender, whimsical, remembers every small thing you mention.',
     greeting: 'I named a fern after the way you smile in your picture. Too soon? The fern says no.',
+    creator: 'nightjar',
     look: { skin: 'e3b084', hair: 5, hairColor: '5a2e1c', eyes: 14, brows: 10, glasses: 1 },
   },
   {

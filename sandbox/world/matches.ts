@@ -8,6 +8,7 @@ import { STRAIN } from './chat/strain';
 import type { Memory, Message, Plan, Upload } from './chat/types';
 import type { Clock } from './Clock';
 import { levelAt, spanOf } from './levels';
+import type { Player } from './players';
 import { perPlayer } from './players';
 import type { Stamina } from './stamina';
 import { rested, staminaRecord } from './stamina';
@@ -44,6 +45,9 @@ export interface Match {
 
 /** A player's relationships, newest first. */
 export const matchesOf = perPlayer((): Match[] => []);
+
+export const matchWith = (player: Player, characterId: string) =>
+  matchesOf(player).find(({ character }) => character.id === characterId);
 
 export function newMatch(character: Character, clock: Clock): Match {
   return {

@@ -65,3 +65,10 @@ export async function drawPortrait(
   <g transform="translate(9 55) scale(0.9)">${await drawHead(look, mood.mouth)}</g>
 </svg>`;
 }
+
+/** The picture without its face. */
+export const drawVeiled: typeof drawPortrait = async (...wanted) =>
+  (await drawPortrait(...wanted)).replace(
+    /<g transform="translate\(9 55\)[^]*$/,
+    '<circle cx="460" cy="520" r="250" opacity="0.3"/></svg>',
+  );

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-import { CHARACTERS } from './characters';
+import type { Cast } from './Cast';
 import { addOldMessage, text } from './chat/messages';
 import type { Clock } from './Clock';
 import type { Match } from './matches';
@@ -88,9 +88,9 @@ const KIM: Story[] = [
 
 const MINUTE = 60 * 1000;
 
-function relive(player: Player, story: Story, clock: Clock): Match {
+function relive(player: Player, story: Story, cast: Cast, clock: Clock): Match {
   const { lines, minutesAgo, unread = 0, tired } = story;
-  const character = CHARACTERS.find(({ id }) => id === story.with)!;
+  const character = cast.withId(story.with)!;
   const match = newMatch(character, clock);
   lines.forEach((line, index) => {
     const at = clock.now() - (minutesAgo + 3 * (lines.length - 1 - index)) * MINUTE;
@@ -121,7 +121,7 @@ function onboard(player: Player, clock: Clock, answers: Partial<Persona>): void 
   completeOnboarding(player, {});
 }
 
-export function addSeasonedPlayers(players: Players, clock: Clock): void {
+export function addSeasonedPlayers(players: Players, cast: Cast, clock: Clock): void {
   const sam = players.create('sam@example.com', 'Sam Rivera');
   onboard(sam, clock, {
     interested_genders: ['male', 'female', 'non-binary'],
@@ -132,7 +132,7 @@ export function addSeasonedPlayers(players: Players, clock: Clock): void {
     bio: 'Fixes bicycles, breaks bread. Looking for somebody who laughs at the wrong moment.',
   });
   Object.assign(sam, { gems: 420, xp: 640, createdAt: clock.iso(-40 * 24 * 60 * MINUTE) });
-  matchesOf(sam).push(...SAM.map((story) => relive(sam, story, clock)));
+  matchesOf(sam).push(...SAM.map((story) => relive(sam, story, cast, clock)));
   notificationsOf(sam).push({
     notification_id: randomUUID(),
     type: 'like',
@@ -156,5 +156,5 @@ export function addSeasonedPlayers(players: Players, clock: Clock): void {
     date_of_birth: '1989-02-03',
     zodiac_sign: 'aquarius',
   });
-  matchesOf(kim).push(...KIM.map((story) => relive(kim, story, clock)));
+  matchesOf(kim).push(...KIM.map((story) => relive(kim, story, cast, clock)));
 }

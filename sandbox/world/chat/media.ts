@@ -42,6 +42,11 @@ export const photoOffer = (): Draft => ({
   },
 });
 
+export const finishedPhoto = (chat: Chat): Draft => ({
+  type: 'image',
+  contents: { ai_generated: true, status: 'ready', caption: nextLine(chat, 'caption') },
+});
+
 export const isOpenOffer = ({ contents }: Message) => contents.status === 'pending_payment';
 
 /** Stores what the character says. An offer that nobody answers lapses. */
