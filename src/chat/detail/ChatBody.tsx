@@ -9,6 +9,7 @@ import { ChatModals } from './ChatModals';
 import { Loading } from './Loading';
 import { MessageRows } from './MessageRows';
 import { Meters } from './Meters';
+import { TiredBanner } from './TiredBanner';
 
 /** All below the header: the chat, or the date that has taken its place. */
 export function ChatBody() {
@@ -24,6 +25,7 @@ export function ChatBody() {
         <DateBody>
           <Meters />
           <MessageRows />
+          <TiredBanner />
           <ChatFooter />
         </DateBody>
       ) : (

@@ -1,7 +1,9 @@
 import { useStore } from '@/core/Store';
 import { EnergyPrompt } from '@/wallet/EnergyPrompt';
 
+import { ApologyPrompt } from './Apology';
 import { useChatContext } from './ChatContext';
+import { MessageActions } from './MessageActions';
 import { ReviewQuestion } from './ReviewQuestion';
 
 /** The modals that any part of the screen may ask for, through the chat's prompts. */
@@ -14,6 +16,8 @@ export function ChatModals() {
         visible={isEnergyWanted}
         onClose={() => prompts.set({ isEnergyWanted: false })}
       />
+      <MessageActions />
+      <ApologyPrompt />
       <ReviewQuestion />
     </>
   );
