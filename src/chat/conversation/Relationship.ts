@@ -34,7 +34,8 @@ export class Relationship {
       this.waking.see(this.stamina);
     };
     this.isOpen = true;
-    const subscriptions = [
+    const ends = [
+      this.waking.open(),
       watchMatchState(this.cache, matchId, see),
       clock.subscribe(characterId, {
         onTick: (stamina) => patchMatchState(this.cache, matchId, { stamina }),
@@ -47,7 +48,7 @@ export class Relationship {
     see();
     return () => {
       this.isOpen = false;
-      subscriptions.forEach((end) => end());
+      ends.forEach((end) => end());
     };
   }
 

@@ -1,0 +1,217 @@
+import { QueryObserver } from '@tanstack/react-query';
+
+import { walletKeys } from '@/wallet/keys';
+
+import { endVisits, FakeChat, openVisit, wait } from '../conversation/fakeChat';
+import { getMatchState } from '../matchState';
+
+import { sendText } from './sendText';
+
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+const MINUTE = 60_000;
+const DATE = { date_instance_id: 4, status: 'generating', character_name: 'Theo' };
+
+async function opened(server?: FakeChat) {
+  const chat = openVisit({ server });
+  const handedBack: string[] = [];
+  chat.messages.unsent.takeWith((text) => handedBack.push(text));
+  await pass(0);
+  return { ...chat, handedBack };
+}
+
+beforeEach(() => jest.useFakeTimers({ now: 1_800_000_000_000 }));
+afterEach(endVisits);
+
+describe('replies', () => {
+  test.each([
+    [
+      [0, 2000, 4500],
+      ['0 Hello …', '500 One', '2000 Two …', '6500 Three'],
+    ],
+    [
+      [0, 8000, 0],
+      ['0 Hello …', '500 One', '5000 One …', '8000 Three'],
+    ],
+    [undefined, ['0 Hello …', '500 Three']],
+  ])('show in order after pauses of %j, with typing between', async (delivery_delays, story) => {
+    const chat = await opened();
+    const { server, messages, typing, conversation } = chat;
+    server.onSend = async (text) =>
+      server.answer(text, ['One', 'Two', 'Three'], { delivery_delays });
+    const start = Date.now();
+    const seen = new Map<number, string>();
+    const look = () => {
+      const dots = typing.get().isTyping ? ' …' : '';
+      seen.set(Date.now() - start, `${messages.get()[0]?.contents.text}${dots}`);
+    };
+    messages.subscribe(look);
+    typing.subscribe(look);
+
+    await sendText(chat, ' Hello ');
+    expect(conversation.get()).toMatchObject({ isSending: false, isDelivering: true });
+    await pass(MINUTE);
+    expect([...seen].map(([ms, what]) => `${ms} ${what}`)).toEqual(story);
+    expect(chat.ids()).toEqual([5, 4, 3, 2, 1]);
+    expect(conversation.get().isDelivering).toBe(false);
+  });
+
+  test.each(['a second message', 'an apology', 'a return to the app'])(
+    'that are cut short by %s show at once, and their date still begins',
+    async (cause) => {
+      const chat = await opened();
+      const { server, conversation, events } = chat;
+      server.onSend = async (text) =>
+        server.answer(text, ['A', 'B'], { delivery_delays: [5000, 5000], pending_date: DATE });
+      await sendText(chat, 'One');
+      await pass(1000);
+      expect(chat.ids()).toEqual([2, 1]);
+      expect(events.datePlanned).not.toHaveBeenCalled();
+
+      server.fails = () => true;
+      server.onSend = () => new Promise(() => {});
+      if (cause === 'a second message') void sendText(chat, 'Two');
+      if (cause === 'an apology')
+        void conversation.replies.deliver([server.say('character')], [500]);
+      if (cause === 'a return to the app') void conversation.comeBack();
+      await pass(0);
+      expect(chat.ids().filter((id) => id > 0)).toEqual([4, 3, 2, 1]);
+      expect(events.datePlanned.mock.calls).toEqual([[DATE]]);
+    },
+  );
+});
+
+test('a message refers to the newest that the user has seen arrive; tried again, to the same', async () => {
+  const chat = await opened();
+  const { server, conversation } = chat;
+  await sendText(chat, 'One');
+  await pass(1000);
+  const { onSend } = server;
+  server.onSend = () => Promise.reject({ status: 0 });
+  await sendText(chat, 'Two');
+  server.say('character');
+  await conversation.sync();
+  await sendText(chat, 'Two');
+  server.onSend = onSend;
+  await sendText(chat, 'Three');
+  expect(server.anchors).toEqual([undefined, 3, 3, 4]);
+});
+
+test('a double tap sends once, and blanks not at all', async () => {
+  const chat = await opened();
+  await sendText(chat, ' \n');
+  await Promise.all([sendText(chat, 'Hi'), sendText(chat, 'Hi')]);
+  expect(chat.server.anchors).toHaveLength(1);
+});
+
+test.each([
+  [{ energy: 0, is_unlimited: false }, 'outOfEnergy', ['Hi ']],
+  [{ energy: 0, is_unlimited: true }, 'sent', []],
+])('with an allowance of %j the outcome is %s', async (energy, result, handedBack) => {
+  const chat = await opened();
+  const query = { queryKey: walletKeys.energy, queryFn: () => energy };
+  const stop = new QueryObserver(chat.cache, query).subscribe(() => {});
+  await pass(0);
+  expect(await sendText(chat, 'Hi ')).toEqual({ result });
+  expect(chat.handedBack).toEqual(handedBack);
+  stop();
+});
+
+describe('a sending that fails', () => {
+  test.each([
+    ['stays when it was stored', true, [3, 2, 1], [], [0, 60, 120]],
+    ['goes back to the composer when it was lost', false, [2, 1], ['ok'], [0, 60]],
+  ])('by a time-out %s, whatever was said before', async (_, isStored, ids, handedBack, times) => {
+    const server = FakeChat.begun();
+    server.say('user', { text: 'ok', timestamp: new Date(0).toISOString() });
+    server.onSend = async (text) => {
+      if (isStored) server.say('user', { text });
+      await wait(MINUTE);
+      throw { status: 0, isTimeout: true };
+    };
+    const chat = await opened(server);
+    const sending = sendText(chat, 'ok');
+    expect(chat.ids()).toHaveLength(3);
+    await pass(MINUTE);
+    expect((await sending).result).toBe(isStored ? 'sent' : 'failed');
+    expect(chat.ids()).toEqual(ids);
+    expect(chat.handedBack).toEqual(handedBack);
+
+    server.say('character');
+    await pass(60 * MINUTE);
+    expect(server.times()).toEqual(times);
+  });
+
+  test.each([
+    [{ detail: 'A date is in progress.' }, 'onDate'],
+    [{ detail: 'Theo is Currently Resting.' }, 'resting'],
+    [{ type: 'https://example.com/problems/energy-depleted' }, 'outOfEnergy'],
+    [{ response: { data: { detail: "You've used all your messages" } } }, 'outOfEnergy'],
+    [{ detail: 'Too long' }, 'failed'],
+  ])('by the refusal %j is taken back at once: %s', async (refusal, result) => {
+    const chat = await opened();
+    chat.server.onSend = () => Promise.reject({ status: 409, ...refusal });
+    chat.server.latency = () => 5000;
+    expect(await sendText(chat, 'Hello')).toMatchObject({ result });
+    expect(chat.ids()).toEqual([1]);
+    expect(chat.handedBack).toEqual(['Hello']);
+    expect(chat.typing.get().isTyping).toBe(false);
+    expect(chat.conversation.get().isSending).toBe(false);
+  });
+
+  test('only in a later step takes nothing back', async () => {
+    expectConsoleError(/after a sent message/);
+    const chat = await opened();
+    chat.events.gained.mockImplementation(() => {
+      throw new Error('No wallet');
+    });
+    expect(await sendText(chat, 'Hello')).toEqual({ result: 'sent' });
+    await pass(1000);
+    expect(chat.ids()).toEqual([3, 2, 1]);
+    expect(chat.handedBack).toEqual([]);
+  });
+});
+
+test('a slow reply puts no old state over the one that a poll has brought since', async () => {
+  const chat = await opened();
+  const { server, conversation, cache } = chat;
+  server.onSend = async (text) => {
+    const answer = server.answer(text, ['Hm'], { match_state: server.state });
+    server.state = { ...server.state, state: 'broken' };
+    server.say('character', { text: 'Enough.' });
+    await wait(5000);
+    return answer;
+  };
+  void sendText(chat, 'Hello');
+  conversation.lookNow();
+  await pass(6000);
+  expect(getMatchState(cache, 'm')?.state).toBe('broken');
+  expect(chat.ids()).toEqual([4, 3, 2, 1]);
+});
+
+test.each([
+  ['its place', true],
+  ['its text, for the next visit', false],
+])(
+  'a message under way when the visit ends keeps %s, and sets nothing off',
+  async (_, isStored) => {
+    const chat = openVisit();
+    const { server, messages, events } = chat;
+    await pass(0);
+    server.onSend = async (text) => {
+      await wait(5000);
+      if (!isStored) throw { status: 0 };
+      return server.answer(text, ['Bye'], { delivery_delays: [4000], pending_date: DATE });
+    };
+    void sendText(chat, 'Bye');
+    chat.close();
+    await pass(5001);
+
+    const composer = jest.fn();
+    messages.unsent.takeWith(composer);
+    expect(chat.ids()).toEqual(isStored ? [3, 2, 1] : [1]);
+    expect(composer.mock.calls).toEqual(isStored ? [] : [['Bye']]);
+    expect(jest.getTimerCount()).toBe(0);
+    expect(server.asked).toHaveLength(1);
+    Object.values(events).forEach((event) => expect(event).not.toHaveBeenCalled());
+  },
+);
