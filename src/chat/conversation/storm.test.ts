@@ -106,8 +106,9 @@ async function storm(seed: number) {
   const texts = messages.get().map(({ contents }) => contents.text);
   expect(texts).toEqual(expect.arrayContaining(kept));
   chat.close();
-  await jest.advanceTimersByTimeAsync(1);
-  expect(jest.getTimerCount()).toBe(0);
+  const { length } = server.asked;
+  await jest.advanceTimersByTimeAsync(600_000);
+  expect(server.asked).toHaveLength(length);
 }
 
 // For a longer one: RUNS=5000 SEED=41 npx jest storm --testTimeout=900000

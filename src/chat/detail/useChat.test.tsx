@@ -1,0 +1,279 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { useEffect, type ReactNode } from 'react';
+import { Alert, AppState, type AppStateStatus } from 'react-native';
+import Toast from 'react-native-toast-message';
+
+import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
+import { NotificationProvider } from '@/notifications/NotificationProvider';
+import { PersonaEventEmitter } from '@/personas/personaEvents';
+import { localNotifications } from '@/platform/localNotifications';
+import '@/platform/pushMessaging';
+import { pass } from '@/testing/clock';
+import { fakeApi, refusal, type FakeApi } from '@/testing/fakeApi';
+import { providers } from '@/testing/providers';
+import { TestWallet } from '@/testing/TestWallet';
+import { CelebrationProvider, useCelebrationQueue } from '@/wallet/CelebrationProvider';
+
+import { takePhotoBonus } from '../actions/takePhotoBonus';
+import { FakeChat, idsOf, resting, THEO } from '../conversation/fakeChat';
+import { getMatchState } from '../matchState';
+import { MessagesProvider } from '../MessagesProvider';
+import { GalleryEventEmitter } from '../photoDeleted';
+import type { SendMessageResponse } from '../types';
+
+import { useChatContext } from './ChatContext';
+import { ChatProvider } from './ChatProvider';
+import { useSendText } from './useSendText';
+
+type Routes = Record<'List' | 'Chat' | 'Profile', undefined>;
+
+const SEND = 'POST /api/matches/m/chat/send';
+const NARRATION = 'PATCH /api/matches/m/narration';
+const Stack = createNativeStackNavigator<Routes>();
+const navigation = createNavigationContainerRef<Routes>();
+const alert = jest.spyOn(Alert, 'alert');
+const toast = jest.spyOn(Toast, 'show').mockImplementation(() => {});
+const appListeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, hear]) => hear);
+
+let api: FakeApi;
+let server: FakeChat;
+let wallet: TestWallet;
+let inside: ReturnType<typeof useInside>;
+let draws = 0;
+
+const useInside = () => ({
+  ...useChatContext(),
+  sendText: useSendText(),
+  celebrations: useCelebrationQueue(),
+});
+
+function Inside() {
+  const found = useInside();
+  useEffect(() => {
+    inside = found;
+    draws += 1;
+  });
+  return null;
+}
+
+const Nothing = () => null;
+const Chat = () => (
+  <ChatProvider match={THEO}>
+    <Inside />
+  </ChatProvider>
+);
+
+const Session = ({ children }: { children: ReactNode }) => (
+  <NotificationProvider>
+    <MessagesProvider>
+      <CelebrationProvider>
+        <NotificationPrimerProvider>{children}</NotificationPrimerProvider>
+      </CelebrationProvider>
+    </MessagesProvider>
+  </NotificationProvider>
+);
+
+async function happen(what: () => unknown) {
+  await act(() => void what());
+  await pass(1000);
+}
+
+const turnApp = (state: AppStateStatus) =>
+  happen(() => {
+    AppState.currentState = state;
+    appListeners.forEach((hear) => hear(state));
+  });
+const push = (data: object) =>
+  happen(() =>
+    sandboxDevice.receivePush({ notification: {}, data: { type: 'new_message', ...data } }),
+  );
+const ids = () => idsOf(inside.messages.get());
+
+/** The reply brings this state and these further fields. */
+function send(state: Partial<SendMessageResponse['match_state']> = {}, rest = {}) {
+  server.onSend = async (text) =>
+    server.answer(text, ['Hm'], { match_state: { ...server.state, ...state }, ...rest });
+  return happen(() => inside.sendText('Hello'));
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  alert.mockClear();
+  toast.mockClear();
+  AppState.currentState = 'active';
+  draws = 0;
+  server = FakeChat.begun();
+  Object.assign(server.state, { relationship_xp: 40, bad_xp: 5, theme_color: '#123456' });
+  wallet = new TestWallet();
+  api = fakeApi({
+    'GET /api/matches/m/state': () => server.state,
+    'GET /api/matches/m/stamina': () => server.getMatchStamina(),
+    'GET /api/matches/m/chat/messages': ({ query }) =>
+      server.getMessages('m', { since: Number(query.since) || undefined }),
+    'POST /api/matches/m/chat/mark_read': () => server.markMessagesAsRead().then(() => ({})),
+    [SEND]: ({ body }) => server.sendMessage('m', String(body?.content)),
+    'GET /api/notifications': { notifications: [], unread_count: 0 },
+  });
+  await render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator>
+        <Stack.Screen name="List" component={Nothing} />
+        <Stack.Screen name="Chat" component={Chat} />
+        <Stack.Screen name="Profile" component={Nothing} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    providers({ wallet, inner: Session }),
+  );
+  await happen(() => navigation.navigate('Chat'));
+});
+
+test('opening reads each thing once, and a whole exchange draws no reader of the context again', async () => {
+  const read = ['chat/messages', 'state', 'stamina'].map((path) => `GET /api/matches/m/${path}`);
+  expect(
+    api
+      .calls()
+      .filter((call) => read.includes(call))
+      .sort(),
+  ).toEqual(read.sort());
+  await send({ relationship_xp: 50 });
+  expect(ids()).toEqual([3, 2, 1]);
+  expect(draws).toBe(1);
+});
+
+test('only what is on a focused screen of an active app is marked as read', async () => {
+  expect(server.marks).toEqual([1]);
+  await happen(() => inside.conversation.sync());
+  expect(server.marks).toEqual([1]);
+
+  await turnApp('background');
+  server.say('character');
+  await happen(() => inside.conversation.sync());
+  expect(server.marks).toEqual([1]);
+  await turnApp('active');
+  expect(server.marks).toEqual([1, 2]);
+
+  await happen(() => navigation.navigate('Profile'));
+  server.say('character');
+  await turnApp('background');
+  await turnApp('active');
+  expect(ids()).toEqual([3, 2, 1]);
+  expect(server.marks).toEqual([1, 2]);
+  await happen(() => navigation.goBack());
+  expect(server.marks).toEqual([1, 2, 3]);
+
+  await happen(() => navigation.goBack());
+  expect(server.marks).toEqual([1, 2, 3, 3]);
+});
+
+test('a chat that is closed from under another screen keeps unread what came meanwhile', async () => {
+  await happen(() => navigation.navigate('Profile'));
+  server.say('character');
+  await happen(() => inside.conversation.sync());
+  await happen(() => navigation.navigate('List', undefined, { pop: true }));
+  expect(server.marks).toEqual([1]);
+});
+
+test('a push is looked into only when it is for this chat and the chat is in front', async () => {
+  server.say('character');
+  await push({ match_id: 'other', character_id: 'theo' });
+  expect(ids()).toEqual([1]);
+  await push({ character_id: 'theo' });
+  expect(ids()).toEqual([2, 1]);
+
+  await happen(() => navigation.navigate('Profile'));
+  server.say('character');
+  await push({ match_id: 'm' });
+  expect(ids()).toEqual([2, 1]);
+  await happen(() => navigation.goBack());
+  expect(ids()).toEqual([3, 2, 1]);
+});
+
+test('another persona reloads the messages, and a photo deleted elsewhere goes', async () => {
+  server.say('character', { type: 'image' });
+  await happen(() => PersonaEventEmitter.emitPersonaChanged(2));
+  await happen(() => GalleryEventEmitter.emitPhotoDeleted('other', 2));
+  expect(ids()).toEqual([2, 1]);
+  await happen(() => GalleryEventEmitter.emitPhotoDeleted('m', 2));
+  expect(ids()).toEqual([1]);
+});
+
+test('XP shows as a toast, a new level as a celebration, and the strain by what it has changed', async () => {
+  await send({ relationship_xp: 70, bad_xp: 8 });
+  expect(inside.prompts.get()).toMatchObject({ xpToast: { xpGained: 30 }, badXpChange: 3 });
+
+  inside.prompts.set({ xpToast: null });
+  await send(
+    { relationship_xp: 110, bad_xp: undefined, level_up: { previous_level: 1, new_level: 2 } },
+    { global_level_up: { previous_level: 4, new_level: 5, xp_earned: 40 } },
+  );
+  expect(inside.prompts.get()).toMatchObject({ xpToast: null, badXpChange: 3 });
+  expect(getMatchState(inside.cache, 'm')).toMatchObject({ relationship_xp: 110, bad_xp: 8 });
+  expect(inside.celebrations.get().currentCelebration).toMatchObject({
+    characterId: 'theo',
+    themeColor: '#123456',
+    levelUpData: { new_level: 2 },
+  });
+  expect(wallet.get().globalLevel).toBe(5);
+
+  await happen(() => takePhotoBonus(inside, 10, false));
+  expect(getMatchState(inside.cache, 'm')?.relationship_xp).toBe(120);
+  await happen(() => takePhotoBonus(inside, 10, true, 5));
+  expect(inside.prompts.get().xpToast).toEqual({ xpGained: 10, previousLevel: 4, newLevel: 5 });
+});
+
+test('a message that tires the character plans the reminder for when they are rested', async () => {
+  const schedule = jest.spyOn(localNotifications, 'schedule').mockResolvedValue();
+  const stamina = resting();
+  await send({ stamina });
+  expect(schedule).toHaveBeenCalledWith(
+    expect.objectContaining({ identifier: 'stamina-theo' }),
+    new Date(stamina.stamina_full_at ?? ''),
+  );
+});
+
+test('a refused message is explained by an alert, a lack of energy by its own prompt', async () => {
+  api.answer({ [SEND]: refusal(429, { type: 'problems/energy-depleted', detail: 'None left' }) });
+  await send();
+  expect(inside.prompts.get().isEnergyWanted).toBe(true);
+  expect(alert).not.toHaveBeenCalled();
+
+  api.answer({ [SEND]: refusal(400, { detail: 'Too long' }) });
+  await send();
+  expect(alert.mock.calls).toEqual([['Message Failed', 'Too long', expect.anything()]]);
+});
+
+test('a rejected photo is told with its refund, and the wallet is read again', async () => {
+  const refresh = jest.spyOn(wallet, 'refreshUserState').mockResolvedValue();
+  const photo = server.say('user', { type: 'image', contents: { processing: true } });
+  await happen(() => inside.messages.add(photo));
+  server.change(photo.message_id, { processing: false, status: 'rejected' });
+  await pass(10_000);
+  expect(toast.mock.calls).toMatchObject([[{ text1: 'Photo not accepted', visibilityTime: 5000 }]]);
+  expect(refresh).toHaveBeenCalledTimes(1);
+});
+
+test('narration is asked about once, and again only when the answer did not arrive', async () => {
+  const narrate = async () => {
+    server.say('character', { contents: { text: '*waves*', narration_format: 'wrap_narration' } });
+    await push({ match_id: 'm' });
+  };
+  const sayNo = () => happen(() => alert.mock.lastCall?.[2]?.[0]?.onPress?.());
+  await send();
+  expect(alert).not.toHaveBeenCalled();
+
+  await narrate();
+  await narrate();
+  expect(alert).toHaveBeenCalledTimes(1);
+  await sayNo();
+  api.answer({ [NARRATION]: ({ body }) => Object.assign(server.state, body) });
+  await narrate();
+  await sayNo();
+  expect(api.askedFor(NARRATION).at(-1)?.body).toEqual({ always_narrate: false });
+
+  await happen(() => navigation.goBack());
+  await happen(() => navigation.navigate('Chat'));
+  await narrate();
+  expect(alert).toHaveBeenCalledTimes(2);
+});
