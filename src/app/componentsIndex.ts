@@ -24,6 +24,7 @@ export { DateErrorBoundary } from '@/dates/reader/DateErrorBoundary';
 export { DateScene } from '@/dates/reader/DateScene';
 export { TypewriterText } from '@/dates/reader/TypewriterText';
 export { RequestDateButton } from '@/dates/RequestDateButton';
+export { DateResultsModal } from '@/dates/results/DateResultsModal';
 export { TakeDateSelfieButton } from '@/dates/selfies/TakeDateSelfieButton';
 export { NotificationBadge } from '@/notifications/NotificationBadge';
 export { NotificationPermissionPrompt } from '@/notifications/NotificationPermissionPrompt';
