@@ -93,6 +93,9 @@ export function useImagePicker({
   return { pickImage, takePhoto, isPickerOpen };
 }
 
+/** For the photo that a selfie with a character is made from. */
+export const useSelfiePicker = () => useImagePicker({ maxSizeBytes: 3 * MEGABYTE });
+
 function tell(title: string, message: string): void {
   void showChoice(title, message, [{ label: translator.t('common.ok'), value: undefined }]);
 }

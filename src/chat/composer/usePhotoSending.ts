@@ -6,7 +6,7 @@ import { useTranslation } from '@/i18n/translator';
 import { showAlert } from '@/ui/alerts';
 import { showTopToast } from '@/ui/showTopToast';
 import { useBusy } from '@/ui/useBusy';
-import { useImagePicker, type PickedImage } from '@/ui/useImagePicker';
+import { useImagePicker, useSelfiePicker, type PickedImage } from '@/ui/useImagePicker';
 import { useWallet } from '@/wallet/PaymentProvider';
 
 import { sendCoupleSelfie, sendPhoto } from '../actions/sendPhoto';
@@ -16,7 +16,6 @@ import { useMessages } from '../MessagesProvider';
 
 export const PHOTO_COST_GEMS = 15;
 export const COUPLE_SELFIE_COST_GEMS = 199;
-const SELFIE_MAX_BYTES = 3 * 1024 * 1024;
 const SELFIE_FAILURE_MS = 4000;
 
 /** From the menu's entry over picker and preview to the upload, for a photo or a couple selfie. */
@@ -26,7 +25,7 @@ export function usePhotoSending() {
   const wallet = useWallet();
   const watchPhotoGeneration = useMessages((unread) => unread.watchPhotoGeneration);
   const photoPicker = useImagePicker();
-  const selfiePicker = useImagePicker({ maxSizeBytes: SELFIE_MAX_BYTES });
+  const selfiePicker = useSelfiePicker();
   const picking = useBusy();
   const uploading = usePaidAction(chat.messages, 'upload');
   const isImageUploading = useStore(chat.messages, ([newest]) => newest?.contents.sending === true);

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { cutText } from '@/core/cutText';
 import { useTranslation } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
@@ -30,7 +31,7 @@ export function FreeAnswerBox({ text, onChangeText, onSend, onCancel }: FreeAnsw
     <View style={[box, styles.box]} testID="date-choice-custom-input">
       <TextInput
         value={text}
-        onChangeText={(typed) => onChangeText(typed.slice(0, MAX_LENGTH))}
+        onChangeText={(typed) => onChangeText(cutText(typed, MAX_LENGTH))}
         multiline
         autoFocus
         placeholder={t('date.typeYourResponse')}

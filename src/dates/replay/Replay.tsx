@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import Toast from 'react-native-toast-message';
 
 import { useMatchState } from '@/chat/matchState';
 import { requestScrollToNewest } from '@/chat/scrollToNewest';
 import type { RootStackParamList } from '@/core/navigation.types';
 import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
+import { showTopToast } from '@/ui/showTopToast';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
@@ -42,13 +42,11 @@ export function Replay({ matchId, characterId, dateInstanceId, leave, ...speaker
     characterId,
     dateId,
     onCreated() {
-      Toast.show({
-        type: 'success',
-        text1: t('dateReplay.selfieCreatedTitle'),
-        text2: t('dateReplay.selfieCreatedMessage'),
-        visibilityTime: 3000,
-        topOffset: 10,
-      });
+      showTopToast(
+        'success',
+        t('dateReplay.selfieCreatedTitle'),
+        t('dateReplay.selfieCreatedMessage'),
+      );
       requestScrollToNewest();
       leave();
     },

@@ -9,7 +9,7 @@ import { navigationService } from '@/core/navigation';
 import { useTranslation } from '@/i18n/translator';
 import { showChoice } from '@/ui/alerts';
 import { useBusy } from '@/ui/useBusy';
-import { useImagePicker, type PickedImage } from '@/ui/useImagePicker';
+import { useSelfiePicker, type PickedImage } from '@/ui/useImagePicker';
 import { usePayment, useWallet } from '@/wallet/PaymentProvider';
 
 import { useDateSelfies } from '../results/useDateRead';
@@ -27,8 +27,6 @@ interface DateSelfieOptions {
 }
 
 export type DateSelfieFlow = ReturnType<typeof useDateSelfie>;
-
-const MAX_PHOTO_BYTES = 3 * 1024 * 1024;
 
 const session = perSession(() => ({ close() {} }));
 
@@ -48,7 +46,7 @@ export function useDateSelfie({
   const wallet = useWallet();
   const isFree = usePayment((state) => state.isFreeDateSelfieAvailable);
   const watchPhotoGeneration = useMessages((messages) => messages.watchPhotoGeneration);
-  const picker = useImagePicker({ maxSizeBytes: MAX_PHOTO_BYTES });
+  const picker = useSelfiePicker();
   const { isBusy, run } = useBusy();
   const { selfies, isLoading } = useDateSelfies(matchId, dateId);
 
