@@ -2,7 +2,6 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import Toast from 'react-native-toast-message';
 
 import { STORAGE_KEYS, StorageService } from '@/api/storage';
 import { typingEtaStore } from '@/api/typingEta';
@@ -10,6 +9,7 @@ import { navigationService } from '@/core/navigation';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
+import { toastHost } from '@/ui/toastHost';
 import { fakeStamina } from '@/wallet/fakeStamina';
 
 import { fakeSummary, said } from './list/fakeSummary';
@@ -146,7 +146,7 @@ test('a long press offers to end a relationship, and a tap takes the offer back'
 test('a relationship ends only when the player is sure and the server agrees', async () => {
   expectConsoleError(/Failed to delete match/);
   const alert = jest.spyOn(Alert, 'alert');
-  const toast = jest.spyOn(Toast, 'show');
+  const toast = jest.spyOn(toastHost, 'show');
   const api = await show([fakeSummary('Theo'), fakeSummary('Mara')]);
   const end = async (answer: string) => {
     await fireEvent.press(screen.getByLabelText('Delete relationship with Theo'));

@@ -1,7 +1,6 @@
 import { StatusBar } from 'react-native';
-import Toast from 'react-native-toast-message';
 
-import { NO_ACTION } from './toasts/types';
+import { toastHost } from './toastHost';
 
 const TOP_OFFSET = 10;
 
@@ -14,5 +13,5 @@ export function showTopToast(
 ): void {
   // The app is drawn under Android's status bar, and so is the toasts' host.
   const topOffset = TOP_OFFSET + (StatusBar.currentHeight ?? 0);
-  Toast.show({ type, text1, text2, visibilityTime, topOffset, onPress: NO_ACTION });
+  toastHost.show({ type, text1, text2, visibilityTime, topOffset });
 }

@@ -3,7 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { useEffect, type ReactNode } from 'react';
 import { Alert, AppState, type AppStateStatus } from 'react-native';
-import Toast from 'react-native-toast-message';
 
 import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
 import { NotificationProvider } from '@/notifications/NotificationProvider';
@@ -14,6 +13,7 @@ import { pass } from '@/testing/clock';
 import { fakeApi, refusal, type FakeApi } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
+import { toastHost } from '@/ui/toastHost';
 import { CelebrationProvider, useCelebrationQueue } from '@/wallet/CelebrationProvider';
 
 import { takePhotoBonus } from '../actions/takePhotoBonus';
@@ -34,7 +34,7 @@ const NARRATION = 'PATCH /api/matches/m/narration';
 const Stack = createNativeStackNavigator<Routes>();
 const navigation = createNavigationContainerRef<Routes>();
 const alert = jest.spyOn(Alert, 'alert');
-const toast = jest.spyOn(Toast, 'show').mockImplementation(() => {});
+const toast = jest.spyOn(toastHost, 'show').mockImplementation(() => {});
 const appListeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, hear]) => hear);
 
 let api: FakeApi;

@@ -10,6 +10,7 @@ import { PromptLayer } from '@/ui/PromptLayer';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { ModalToastLayer } from '@/ui/ToastLayer';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import type { DateDetails } from '../types';
@@ -102,6 +103,7 @@ export function DateResultsModal({
         )}
         {details && <Results details={details} name={characterName} onClose={onClose} />}
       </PromptLayer>
+      <ModalToastLayer isOpen={visible} />
     </Modal>
   );
 }
