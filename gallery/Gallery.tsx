@@ -16,6 +16,7 @@ import { ToastLayer } from '@/ui/ToastLayer';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import { ActionSection } from './ActionSection';
+import { ChatSection } from './ChatSection';
 import { FeedbackSection } from './FeedbackSection';
 import { FoundationSection } from './FoundationSection';
 import { LevelSection } from './LevelSection';
@@ -80,6 +81,7 @@ function Page() {
       <FeedbackSection />
       <MeterSection />
       <LevelSection />
+      <ChatSection />
       <ModalSection />
       <StatusBar style="auto" />
     </ScrollView>

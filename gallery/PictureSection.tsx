@@ -63,8 +63,9 @@ export function PictureSection() {
   );
 }
 
-export function portrait(sky: string, coat: string): string {
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 400" width="600" height="800">
+export function portrait(sky: string, coat: string, height = 800): string {
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 400" width="600" height="${height}"
+    preserveAspectRatio="xMidYMid slice">
     <rect width="300" height="400" fill="${sky}"/><circle cx="230" cy="80" r="40" fill="#FFD700"/>
     <path d="M40 400c0-110 60-140 110-140s110 30 110 140z" fill="${coat}"/>
     <path d="M85 190c0-130 130-130 130 0v70H85z" fill="#34252F"/>

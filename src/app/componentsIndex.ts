@@ -9,6 +9,9 @@ export { FictionNoticeModal } from './prompts/FictionNoticeModal';
 export { StartupNotificationModal } from './prompts/StartupNotificationModal';
 export { WebNudgeModal } from './prompts/WebNudgeModal';
 
+export { MessageItem } from '@/chat/bubbles/MessageItem';
+export { SendingPhotoIndicator } from '@/chat/bubbles/SendingPhotoIndicator';
+export { TypingIndicator } from '@/chat/bubbles/TypingIndicator';
 export { ActionMenu } from '@/chat/composer/ActionMenu';
 export { ImagePreviewModal } from '@/chat/composer/ImagePreviewModal';
 export { MessageInput } from '@/chat/composer/MessageInput';
@@ -16,6 +19,7 @@ export { ApologyConfirmModal } from '@/chat/detail/ApologyConfirmModal';
 export { AwakeToast } from '@/chat/detail/AwakeToast';
 export { MessageActionsModal } from '@/chat/detail/MessageActionsModal';
 export { RelationshipHealthMeter } from '@/chat/detail/RelationshipHealthMeter';
+export { ImageMessage } from '@/chat/media/ImageMessage';
 export { DatePreferenceModal } from '@/dates/DatePreferenceModal';
 export { DateResultCard } from '@/dates/DateResultCard';
 export { DateEndingModal } from '@/dates/ending/DateEndingModal';

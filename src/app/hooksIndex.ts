@@ -1,5 +1,6 @@
 // Every shared hook by name. The app's own code imports each from its own file.
 export { usePostHogTracking } from '@/analytics/usePostHogTracking';
+export { useAudioPlayback } from '@/chat/media/useAudioPlayback';
 export { useLayoutMode } from '@/core/useLayoutMode';
 export { dateKeys } from '@/dates/keys';
 export { useDateStatus } from '@/dates/queries';

@@ -12,11 +12,11 @@ import { Bubble } from '../bubbles/Bubble';
 
 /** A photo is being made. */
 export function WaitingNotice({ text }: { text: string }) {
-  const color = useTheme().colors.text.tertiary;
+  const { colors } = useTheme();
   return (
     <Bubble style={styles.row}>
-      <TypingDotsIndicator dotColor={color} />
-      <Text style={[styles.text, { color }]}>{text}</Text>
+      <TypingDotsIndicator dotColor={colors.text.tertiary} />
+      <Text style={[styles.text, { color: colors.text.secondary }]}>{text}</Text>
     </Bubble>
   );
 }

@@ -128,6 +128,8 @@ const styles = StyleSheet.create({
   offer: { flexDirection: 'row', alignItems: 'center', gap: SPACING.sm },
   text: { ...TYPOGRAPHY.body, flexShrink: 1 },
   answers: {
+    // On a tablet the middle of the line is far from the offer.
+    maxWidth: 400,
     flexDirection: 'row',
     justifyContent: 'center',
     gap: SPACING.lg,
