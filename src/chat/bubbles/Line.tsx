@@ -1,11 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { OptimizedImage } from '@/ui/OptimizedImage';
-import { BORDER_RADIUS, SPACING } from '@/ui/scales';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/ThemeProvider';
-import { TYPOGRAPHY } from '@/ui/typography';
+import { Avatar } from '@/ui/Avatar';
+import { SPACING } from '@/ui/scales';
 
 export interface Speaker {
   characterName: string;
@@ -21,34 +18,22 @@ interface LineProps extends Speaker {
   testID?: string;
 }
 
+const AVATAR_SIZE = 32;
+
 /** The full width of the chat, with a bubble on its sender's side. */
 export function Line({ isOwn, isFirstInGroup = true, children, testID, ...speaker }: LineProps) {
+  const { characterName: name, characterAvatar: source } = speaker;
   return (
     <View style={[styles.line, isOwn && styles.own]} testID={testID}>
-      {!isOwn && <View style={styles.avatar}>{isFirstInGroup && <Avatar {...speaker} />}</View>}
+      {!isOwn && (
+        <View style={styles.column}>
+          {isFirstInGroup && (
+            <Avatar name={name} source={source} size={AVATAR_SIZE} accessibilityLabel={name} />
+          )}
+        </View>
+      )}
       {children}
     </View>
-  );
-}
-
-function Avatar({ characterName, characterAvatar }: Speaker) {
-  const { colors } = useTheme();
-  const [initial] = characterName;
-  return (
-    <OptimizedImage
-      source={characterAvatar}
-      preset="chatAvatar"
-      contentPosition="top"
-      // Every row that scrolls into view would fade the same face in again.
-      transition={0}
-      accessibilityLabel={characterName}
-      style={styles.avatar}
-      fallback={
-        <View style={[styles.avatar, styles.placeholder, { backgroundColor: colors.primary }]}>
-          <Text style={[styles.initial, { color: colors.white }]}>{initial}</Text>
-        </View>
-      }
-    />
   );
 }
 
@@ -61,7 +46,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: SPACING.md,
   },
   own: { justifyContent: 'flex-end' },
-  avatar: { width: 32, height: 32, borderRadius: BORDER_RADIUS.round },
-  placeholder: { alignItems: 'center', justifyContent: 'center' },
-  initial: { ...TYPOGRAPHY.button, fontSize: 14 },
+  column: { width: AVATAR_SIZE },
 });

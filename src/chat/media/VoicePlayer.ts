@@ -103,7 +103,6 @@ export class VoicePlayer extends Store<PlaybackState> {
   }
 
   private hear(sound: Sound, status: SoundStatus): void {
-    if (sound !== this.sound) return;
     // A player goes on reporting after its end, and repeats its error.
     if (status.error || status.didJustFinish) sound.stopListening();
     if (status.error) return void this.recover(sound, status.error);
