@@ -1,0 +1,86 @@
+import { StyleSheet } from 'react-native';
+
+import { useTranslation } from '@/i18n/translator';
+
+import { Button, ButtonRow, type ButtonProps } from './Button';
+import { PromptBody } from './PromptBody';
+import { PromptModal } from './PromptModal';
+import { SPACING } from './scales';
+import { Text } from './Text';
+import { useTheme } from './ThemeProvider';
+import { TYPOGRAPHY } from './typography';
+
+export interface ConfirmationProps {
+  visible: boolean;
+  onConfirm: () => void;
+  /** The back button calls it even while the answer is carried out. */
+  onCancel: () => void;
+  isLoading?: boolean;
+  testID?: string;
+}
+
+interface ConfirmModalProps extends ConfirmationProps {
+  title: string;
+  body: string;
+  /** The button that says yes. */
+  confirm: Omit<ButtonProps, 'onPress' | 'busy'>;
+  testID: string;
+}
+
+/** Asks once more before something that can't be undone, and stays while that is being done. */
+export function ConfirmModal({
+  visible,
+  title,
+  body,
+  confirm,
+  onConfirm,
+  onCancel,
+  isLoading = false,
+  testID,
+}: ConfirmModalProps) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+
+  return (
+    <PromptModal
+      visible={visible}
+      name={title}
+      onBack={onCancel}
+      cardStyle={[styles.card, { backgroundColor: colors.cardBg }]}
+      testID={testID}
+    >
+      <PromptBody>
+        <Text
+          style={[styles.title, { color: colors.text.primary }]}
+          accessibilityRole="header"
+          testID={`${testID}-title`}
+        >
+          {title}
+        </Text>
+        <Text style={[styles.body, { color: colors.text.secondary }]} testID={`${testID}-body`}>
+          {body}
+        </Text>
+      </PromptBody>
+      <ButtonRow style={styles.buttons}>
+        <Button
+          variant="quiet"
+          title={t('common.cancel')}
+          onPress={onCancel}
+          disabled={isLoading}
+          style={{ backgroundColor: colors.background.secondary }}
+          accessibilityLabel="Cancel"
+          accessibilityHint="Dismisses the confirmation dialog"
+          testID={`${testID}-cancel-button`}
+        />
+        <Button {...confirm} onPress={onConfirm} busy={isLoading} />
+      </ButtonRow>
+    </PromptModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { maxWidth: 320 },
+  title: { ...TYPOGRAPHY.title, textAlign: 'center' },
+  body: { ...TYPOGRAPHY.body, marginTop: SPACING.sm, textAlign: 'center' },
+  buttons: { marginTop: SPACING.xl },
+});
