@@ -91,5 +91,6 @@ export async function chatWith(character: string) {
       (await asSam<MessagePage>('GET', `${path}/chat/messages?${query}`)).body,
     set: (body: object) => call('PATCH', switches, { body }),
     write: (body: object) => call('POST', `${switches}/write`, { body }),
+    invite: (body: object) => call('POST', `${switches}/date`, { body }),
   };
 }

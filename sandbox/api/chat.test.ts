@@ -129,9 +129,9 @@ test('offence strains and breaks a relationship, and a paid apology mends it', a
 
 test('only a date that was entered closes the chat', async () => {
   const theo = await chatWith('theo');
-  await theo.set({ active_date: { date_instance_id: 1, has_entered: false } });
+  await theo.invite({ stage: 'offered' });
   expect((await theo.say('Hi')).match_state.active_date).toMatchObject({ date_instance_id: 1 });
-  await theo.set({ active_date: { date_instance_id: 1, has_entered: true } });
+  await theo.post('/date/1/enter');
   expect(await theo.say('Hi')).toMatchObject({
     detail: expect.stringContaining('date is in progress'),
   });

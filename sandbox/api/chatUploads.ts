@@ -5,12 +5,17 @@ import type { CoupleSelfieUploadResult, PhotoUploadResult } from '@/chat/types';
 import type { Endpoints } from '../http/endpoints';
 import { invalid, Problem } from '../http/problems';
 import { readPicture } from '../http/readPicture';
+import type { Order } from '../world/chat/media';
 import { PRICES, showPhoto, takeCoupleSelfie } from '../world/chat/media';
 import type { Chat, Message, Upload } from '../world/chat/types';
+import type { Player } from '../world/players';
 import { perPlayer } from '../world/players';
+import { FREE_DATE_SELFIE, promosOf } from '../world/wallet';
+import type { World } from '../world/World';
 
 import { CHAT, refuseIfBroken, refuseUnlessListening } from './chat';
 import { orderForGems } from './chatMedia';
+import { dateOf } from './dates';
 import type { OfMatch } from './matches';
 import { ownChat } from './matches';
 
@@ -53,6 +58,12 @@ function oncePerKey(request: FastifyRequest<Uploading>, { player }: Chat, make: 
   return { message_id, gem_balance: player.gems };
 }
 
+function orderForPromo(world: World, player: Player): Order {
+  const promos = promosOf(player);
+  promos.delete(FREE_DATE_SELFIE);
+  return { outcome: world.state.media_outcome, refund: () => void promos.add(FREE_DATE_SELFIE) };
+}
+
 export const chatUploads: Endpoints = (app, world) => {
   app.post<Uploading>(
     `${CHAT}/upload-photo`,
@@ -76,15 +87,23 @@ export const chatUploads: Endpoints = (app, world) => {
       if (upload.bytes.length > MOST_SELFIE_BYTES) {
         throw new Problem(400, 'Please choose a photo of at most 3 MB.', { code: 'INVALID_IMAGE' });
       }
-      // No promotion runs here, and whoever was promised a free one must not be charged.
-      if (textPart(request, 'expect_free') === 'true') {
+      const dateId = textPart(request, 'date_instance_id');
+      if (dateId && dateOf(chat.match, dateId).stage !== 'completed') {
+        throw new Problem(409, 'This date is not over yet.', { code: 'DATE_STATE' });
+      }
+      const is_free = !!dateId && promosOf(chat.player).has(FREE_DATE_SELFIE);
+      // Whoever was promised a free one must not be charged.
+      if (!is_free && textPart(request, 'expect_free') === 'true') {
         throw new Problem(409, 'Free selfie promo is not available.', { code: 'NO_PROMO' });
       }
-      return oncePerKey(request, chat, () => {
+      const paid = oncePerKey(request, chat, () => {
         refuseIfBroken(chat);
-        const order = orderForGems(world, chat.player, PRICES.coupleSelfie);
-        return takeCoupleSelfie(chat, upload, order, textPart(request, 'date_instance_id'));
+        const order = is_free
+          ? orderForPromo(world, chat.player)
+          : orderForGems(world, chat.player, PRICES.coupleSelfie);
+        return takeCoupleSelfie(chat, upload, order, dateId);
       });
+      return { ...paid, is_free };
     },
   );
 };

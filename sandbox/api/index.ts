@@ -7,6 +7,7 @@ import { chatFiles } from './chatFiles';
 import { chatMedia } from './chatMedia';
 import { chatPushes } from './chatPushes';
 import { chatUploads } from './chatUploads';
+import { dates } from './dates';
 import { energy } from './energy';
 import { features } from './features';
 import { feedback } from './feedback';
@@ -49,6 +50,7 @@ export const endpoints: Endpoints[] = [
   chatUploads,
   chatFiles,
   chatPushes,
+  dates,
   feedback,
   notifications,
   push,

@@ -1,7 +1,5 @@
 import type { FastifyRequest } from 'fastify';
 
-import type { ActiveDate } from '@/chat/types';
-
 import type { Endpoints } from '../http/endpoints';
 import { notFound, Problem } from '../http/problems';
 import { nextLine } from '../world/chat/lines';
@@ -12,6 +10,8 @@ import { later } from '../world/chat/plans';
 import { startMatch } from '../world/chat/startMatch';
 import { setStrain, STRAIN } from '../world/chat/strain';
 import type { Chat } from '../world/chat/types';
+import { plan, plannedDate } from '../world/dates/invitations';
+import { enter, offer } from '../world/dates/story';
 import { matchState, matchWith } from '../world/matches';
 import { STAMINA, staminaOf } from '../world/stamina';
 
@@ -31,7 +31,6 @@ interface Changes {
   messages?: number;
   /** So many photos of the character's are added to the chat. */
   photos?: number;
-  active_date?: ActiveDate | null;
 }
 
 const CHANGES = {
@@ -43,7 +42,6 @@ const CHANGES = {
     xp: { type: 'integer', minimum: 0 },
     messages: { type: 'integer', minimum: 1, maximum: 50000 },
     photos: { type: 'integer', minimum: 1, maximum: 500 },
-    active_date: { type: ['object', 'null'], required: ['date_instance_id', 'has_entered'] },
   },
 };
 
@@ -69,7 +67,21 @@ const WRITING = {
   },
 };
 
-/** A player's match with a character: makes it, changes it, and lets the character write. */
+interface Dating {
+  stage: 'planned' | 'offered' | 'entered';
+  wish?: string;
+}
+
+const DATING = {
+  type: 'object',
+  additionalProperties: false,
+  properties: {
+    stage: { enum: ['planned', 'offered', 'entered'], default: 'planned' },
+    wish: { type: 'string' },
+  },
+};
+
+/** A player's match with a character: makes it, changes it, and lets the character write or invite. */
 export const chats: Endpoints = (app, world) => {
   const { clock } = world;
 
@@ -99,7 +111,7 @@ export const chats: Endpoints = (app, world) => {
   app.patch<OfCouple & { Body: Changes }>(MATCH, { schema: { body: CHANGES } }, (request) => {
     const chat = namedChat(request);
     const { match } = chat;
-    const { stamina, bad_xp, xp, messages, photos = 0, active_date } = request.body;
+    const { stamina, bad_xp, xp, messages, photos = 0 } = request.body;
     if (stamina !== undefined) {
       match.stamina = staminaOf(stamina, clock);
     }
@@ -108,9 +120,6 @@ export const chats: Endpoints = (app, world) => {
     }
     for (let count = 0; count < photos; count++) {
       utter(chat, finishedPhoto(chat), clock.now());
-    }
-    if (active_date !== undefined) {
-      match.activeDate = active_date;
     }
     setStrain(match, bad_xp ?? match.badXp);
     match.xp = xp ?? match.xp;
@@ -128,6 +137,25 @@ export const chats: Endpoints = (app, world) => {
         message: utter(chat, draft, at),
       }));
       return draft;
+    },
+  );
+
+  app.post<OfCouple & { Body: Dating }>(
+    `${MATCH}/date`,
+    { schema: { body: DATING } },
+    (request) => {
+      const chat = namedChat(request);
+      const { stage, wish } = request.body;
+      if (chat.match.activeDate || plannedDate(chat.match)) {
+        throw new Problem(409, 'These two have a date already.');
+      }
+      const date = plan(chat, world.state.date_pace, wish);
+      if (stage === 'offered') {
+        offer(chat, date);
+      } else if (stage === 'entered') {
+        enter(chat, date, world.state.date_pace);
+      }
+      return { date_instance_id: date.id, title: date.scenario.title };
     },
   );
 };

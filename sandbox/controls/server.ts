@@ -1,4 +1,5 @@
 import type { Endpoints } from '../http/endpoints';
+import { DATE_PACES } from '../world/dates/types';
 import type { PlannedReply } from '../world/PlannedReplies';
 import type { ServerState } from '../world/ServerState';
 
@@ -14,6 +15,7 @@ const STATE = {
     update_message: { type: 'string' },
     user_energy_enabled: { type: 'boolean' },
     media_outcome: { enum: ['ready', 'failed', 'rejected'] },
+    date_pace: { enum: DATE_PACES },
     launched_languages: { type: 'array', items: { type: 'string' } },
     startup_notices: {
       type: 'array',

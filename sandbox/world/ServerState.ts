@@ -1,6 +1,7 @@
 import type { StartupNotice } from '@/app/types';
 
 import type { MediaOutcome } from './chat/media';
+import type { DatePace } from './dates/types';
 
 /** How the server behaves as a whole. The controls change it. */
 export interface ServerState {
@@ -16,6 +17,7 @@ export interface ServerState {
   user_energy_enabled: boolean;
   /** How photos and voice notes that are paid for from now on will end. */
   media_outcome: MediaOutcome;
+  date_pace: DatePace;
 }
 
 export const normalState = (): ServerState => ({
@@ -27,4 +29,5 @@ export const normalState = (): ServerState => ({
   startup_notices: [],
   user_energy_enabled: true,
   media_outcome: 'ready',
+  date_pace: 'mixed',
 });

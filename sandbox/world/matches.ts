@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto';
 
-import type { ActiveDate, BackgroundPendingDate, ChatSummary, MatchState } from '@/chat/types';
+import type { ActiveDate, ChatSummary, MatchState } from '@/chat/types';
 
 import type { Character } from './characters';
 import { isGenerating, previewOf } from './chat/messages';
 import { STRAIN } from './chat/strain';
 import type { Memory, Message, Plan, Upload } from './chat/types';
 import type { Clock } from './Clock';
+import type { Outing } from './dates/types';
 import { levelAt, spanOf } from './levels';
 import type { Player } from './players';
 import { perPlayer } from './players';
@@ -39,8 +40,10 @@ export interface Match {
   plans: Plan[];
   /** The date that is offered or running. Once the player has entered it, nothing can be sent. */
   activeDate: ActiveDate | null;
-  /** A date that the character has begun to prepare. The next answer tells the player, once. */
-  untoldDate: BackgroundPendingDate | null;
+  /** Oldest first, the skipped ones too. */
+  dates: Outing[];
+  /** After a date they want to talk for a while: until `memory.turns` has come this far. */
+  nextDateAtTurn: number;
 }
 
 /** A player's relationships, newest first. */
@@ -69,7 +72,8 @@ export function newMatch(character: Character, clock: Clock): Match {
     memory: { turns: 0, suggestions: 0, said: [], narration: 'wrap_narration' },
     plans: [],
     activeDate: null,
-    untoldDate: null,
+    dates: [],
+    nextDateAtTurn: 0,
   };
 }
 

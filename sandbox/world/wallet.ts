@@ -16,6 +16,10 @@ export const inventoryOf = perPlayer(
   () => ({ stamina_refill: 0, ai_photo: 0 }) satisfies CheckInInventory,
 );
 
+export const FREE_DATE_SELFIE = 'free_date_selfie';
+
+export const promosOf = perPlayer(() => new Set([FREE_DATE_SELFIE]));
+
 export function userState(player: Player, clock: Clock): UserState {
   const { nextDailyGemsAt, freeCharacterCreations } = grants(player);
   const level = levelAt(player.xp);
@@ -38,7 +42,7 @@ export function userState(player: Player, clock: Clock): UserState {
     feature_credits: [
       { feature_type: 'character_creation', balance: freeCharacterCreations, next_grant_at: null },
     ],
-    available_promos: [],
+    available_promos: [...promosOf(player)],
   };
 }
 

@@ -1,5 +1,6 @@
 import type { ApologyAccepted, SendMessageResponse } from '@/chat/types';
 
+import { proposeAtLevel } from '../dates/invitations';
 import { gainXp } from '../levels';
 import { matchState } from '../matches';
 import { wakesAt } from '../stamina';
@@ -53,9 +54,10 @@ export function send(chat: Chat, content: string): SendMessageResponse {
   const { topic, responses } = answer(chat, clock.now());
   const xp = match.broken ? 0 : (XP[topic] ?? USUAL_XP);
   const { level_up, global_level_up } = gainXp(player, match, xp, clock);
-  // Here the turn has had all its effects: the place for a milestone to set `untoldDate`.
-  const pending_date = match.untoldDate;
-  match.untoldDate = null;
+  const proposal = level_up && proposeAtLevel(chat, level_up.new_level);
+  if (proposal) {
+    responses.push(proposal.message);
+  }
   return {
     user_message: message,
     character_responses: responses,
@@ -63,7 +65,7 @@ export function send(chat: Chat, content: string): SendMessageResponse {
     generation_metadata: { delayed: false },
     match_state: { ...matchState(match, clock), level_up },
     global_level_up,
-    pending_date,
+    pending_date: proposal?.pending_date ?? null,
   };
 }
 

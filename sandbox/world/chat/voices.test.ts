@@ -57,16 +57,6 @@ test('a subject that is used up is not begun again at once', () => {
   expect(new Set(answers).size).toBe(8);
 });
 
-test('a date in preparation is told once', () => {
-  const { chat } = meet(THEO);
-  const date = { date_instance_id: 1, status: 'generating', character_name: 'Theo' };
-  chat.match.untoldDate = date;
-  expect([send(chat, 'Hi'), send(chat, 'Hi')].map((reply) => reply.pending_date)).toEqual([
-    date,
-    null,
-  ]);
-});
-
 test.each(CHARACTERS)('$name keeps up ten turns of small talk without a repeat', (character) => {
   const { say } = meet(character);
   const turns = Array.from({ length: 10 }, () => say('I bought a hat.'));
