@@ -1,48 +1,83 @@
-import type { ReactNode } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useQueryClient } from '@tanstack/react-query';
+import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
 
+import { APIService } from '@/api/apiService';
 import type { MatchRef } from '@/chat/types';
+import { useStore } from '@/core/Store';
+import { useTranslation } from '@/i18n/translator';
+import { network } from '@/platform/network';
+import { useAppForeground } from '@/ui/useAppForeground';
+import { useWallet } from '@/wallet/PaymentProvider';
 
-import type { DateHost, DateInputGate, DateStatus, PreparingDate } from './types';
+import { sendDateRequest, showBlockedToast } from './flow/actions';
+import { DateEffects } from './flow/DateEffects';
+import { DateVisit, DateVisitContext, useDateVisit } from './flow/DateVisit';
+import { useActiveDate, usePendingDate } from './flow/selections';
+import { resolveDateInputGate } from './gate';
+import { useDateStatus } from './queries';
+import { pickPendingDateCaption, useRotatingCaption } from './reader/captions';
+import type { DateBlockReason, DateHost, DateInputGate, DateStatus } from './types';
+
+export { DateCards } from './cards/DateCards';
+export { DateBody } from './flow/DateBody';
+export { DateModals } from './flow/DateModals';
 
 /** The dates of one visit to a chat. */
-export interface DateFlow {
-  /** The server has begun to plan one. */
-  prepare(date: PreparingDate): void;
+export type DateFlow = DateVisit;
+
+/**
+ * Opens and closes itself, and hears of focus, foreground and network by itself. It keeps the match
+ * and the host of its first drawing.
+ */
+export function useDateFlow(match: MatchRef, host: DateHost): DateFlow {
+  const cache = useQueryClient();
+  const wallet = useWallet();
+  const [visit] = useState(
+    () => new DateVisit(match, { ...host, server: APIService, cache, network, wallet }),
+  );
+  const comeBack = useCallback(() => visit.comeBack(), [visit]);
+  useEffect(() => visit.open(), [visit]);
+  useFocusEffect(comeBack);
+  useAppForeground(comeBack, [comeBack], 2);
+  return visit;
 }
 
-const NO_DATES: DateFlow = { prepare() {} };
-
-/** Opens and closes itself, and hears of focus, foreground and network by itself. */
-export function useDateFlow(_match: MatchRef, _host: DateHost): DateFlow {
-  return NO_DATES;
-}
-
-/** Around all that follows in this file. */
-export function DateFlowProvider({ children }: { flow: DateFlow; children: ReactNode }) {
-  return children;
-}
-
-/** The reader or its loader while the user is on a date, else the chat. */
-export function DateBody({ children }: { children: ReactNode }) {
-  return children;
-}
-
-/** At the newest end of the list. They wait while replies are still being delivered. */
-export function DateCards(_props: { isDelivering: boolean }) {
-  return null;
-}
-
-export function DateModals() {
-  return null;
+/** Around all else that this file offers. */
+export function DateFlowProvider({ flow, children }: { flow: DateFlow; children: ReactNode }) {
+  return (
+    <DateVisitContext value={flow}>
+      {children}
+      <DateEffects />
+    </DateVisitContext>
+  );
 }
 
 export function useDateGate(): DateInputGate {
-  return { blocked: false, enterable: false };
+  const { match, invitation } = useDateVisit();
+  return resolveDateInputGate({
+    pendingDate: usePendingDate(match.matchId),
+    activeDate: useActiveDate(match.matchId),
+    hasReadyCard: useStore(invitation, ({ ready, preparing }) => !!ready && !preparing),
+  });
 }
 
-/** What stands beside the dots while a date is being prepared; null while none is. */
+/**
+ * What stands beside the dots while a date is being prepared; null while none is. It is empty while
+ * the character thinks about a request: dots, and no words.
+ */
 export function useDateTyping(): string | null {
-  return null;
+  const { t } = useTranslation();
+  const { match, invitation, connection } = useDateVisit();
+  const { preparing, ready, isRequesting } = useStore(invitation, (state) => state);
+  const isOffline = useStore(connection, (state) => state.isOffline);
+  const pending = usePendingDate(match.matchId);
+  const active = useActiveDate(match.matchId);
+  const isPreparing = !!preparing || (!!pending && !pending.awaiting_start);
+  const caption = useRotatingCaption(pickPendingDateCaption, isPreparing);
+
+  if (isPreparing && !ready && !active) return isOffline ? t('chat.waitingForConnection') : caption;
+  return isRequesting ? '' : null;
 }
 
 /** What the composer needs to ask for a date. */
@@ -50,9 +85,20 @@ export interface DateRequestControls {
   dateStatus: DateStatus | null;
   isRequestLoading: boolean;
   onRequestDate(preference?: string): void;
-  onShowBlockedToast(reason: NonNullable<DateStatus['request_blocked_reason']>): void;
+  onShowBlockedToast(reason: DateBlockReason): void;
 }
 
 export function useDateRequest(): DateRequestControls {
-  return { dateStatus: null, isRequestLoading: false, onRequestDate() {}, onShowBlockedToast() {} };
+  const visit = useDateVisit();
+  const dateStatus = useDateStatus(visit.match.matchId).data ?? null;
+  const isRequestLoading = useStore(visit.invitation, (state) => state.isRequesting);
+  return useMemo(
+    () => ({
+      dateStatus,
+      isRequestLoading,
+      onRequestDate: (preference) => void sendDateRequest(visit, preference),
+      onShowBlockedToast: showBlockedToast,
+    }),
+    [visit, dateStatus, isRequestLoading],
+  );
 }

@@ -203,4 +203,6 @@ export interface DateInputGate {
 export interface DateHost {
   messages: MatchMessages;
   gained(gains: Gains): void;
+  /** A date has been played to its end: a good moment to ask whether the user likes the app. */
+  askForReview(): void;
 }

@@ -23,8 +23,9 @@ interface PromptsState {
 
 /** What one part of the screen wants shown by another. */
 export class ChatPrompts extends Store<PromptsState> {
-  /** A moment at which the player may be asked for a review. */
+  /** The moments at which the player may be asked for a review. */
   readonly messageSent = new ListenerList('Error in message sent listener:');
+  readonly dateEnded = new ListenerList('Error in date ended listener:');
 
   constructor() {
     super({

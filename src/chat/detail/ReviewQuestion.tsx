@@ -5,13 +5,17 @@ import { useReviewPrompt } from '@/ui/useReviewPrompt';
 
 import { useChatContext } from './ChatContext';
 
-/** Asks whether the player likes the app, when a sent message makes that due. */
+/** Asks whether the player likes the app, when a sent message or a date makes that due. */
 export function ReviewQuestion() {
   const { prompts } = useChatContext();
-  const { evaluateOnMessageSend, ...review } = useReviewPrompt();
+  const { evaluateOnMessageSend, requestReviewIfEligible, ...review } = useReviewPrompt();
   useEffect(
     () => prompts.messageSent.subscribe(() => void evaluateOnMessageSend()),
     [prompts, evaluateOnMessageSend],
+  );
+  useEffect(
+    () => prompts.dateEnded.subscribe(() => void requestReviewIfEligible('date_completion')),
+    [prompts, requestReviewIfEligible],
   );
   return (
     <RateAppPreprompt

@@ -31,7 +31,7 @@ export function useChat(opened: MatchRef): Chat {
   const [visit] = useState(() =>
     createVisit({ match, messages, server: APIService, cache, events }),
   );
-  const [host] = useState(() => dateHostOf(visit));
+  const [host] = useState(() => dateHostOf(visit, prompts));
   const dates = useDateFlow(match, host);
 
   // The cache reads again only what somebody looks at.
@@ -46,8 +46,9 @@ export function useChat(opened: MatchRef): Chat {
 
 const nothing = () => null;
 
-const dateHostOf = ({ messages, conversation, events }: Visit): DateHost => ({
+const dateHostOf = ({ messages, conversation, events }: Visit, prompts: ChatPrompts): DateHost => ({
   gained: events.gained,
+  askForReview: () => prompts.dateEnded.emit(),
   messages: {
     write: (type, contents) => messages.write(type, contents),
     add: (message) => messages.add(message),

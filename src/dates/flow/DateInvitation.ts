@@ -1,0 +1,241 @@
+import { QueryObserver } from '@tanstack/react-query';
+
+import { getMatchState, matchStateQuery } from '@/chat/matchState';
+import type { MatchRef } from '@/chat/types';
+import { Poll } from '@/core/Poll';
+import { Store } from '@/core/Store';
+
+import { dateKeys } from '../keys';
+import { dateStatusQuery } from '../queries';
+import type { DateStatus, PendingDateStatus, PreparingDate, ReadyDate } from '../types';
+import { enterDate, requestDate } from '../writes';
+
+import { putActiveDate, readAgain } from './cached';
+import { acknowledgmentOf, readyDateOf } from './records';
+import { DONE, IGNORED, pollDelay, runWrite, type DateWorld, type Outcome } from './world';
+
+interface InvitationState {
+  preparing: PreparingDate | null;
+  ready: ReadyDate | null;
+  isRequesting: boolean;
+  isEntering: boolean;
+  isSkipping: boolean;
+}
+
+/** A character who is in no mood says so in the chat: that request is "done". */
+export type RequestOutcome = Outcome<
+  { kind: 'accepted'; gemsCharged: number } | { kind: 'refused'; reason?: string | null }
+>;
+
+/** A date until the user is on it: asked for, prepared, ready, then entered or skipped. */
+export class DateInvitation extends Store<InvitationState> {
+  private isOpen = false;
+  private isWatching = false;
+  private wasPending = false;
+  /** Reads of the pending date are numbered. Those up to `outdated` know less than is known here. */
+  private reads = 0;
+  private outdated = 0;
+  private readonly poll = new Poll(
+    () => this.read('watch'),
+    (failures) => (this.isWatching ? pollDelay(failures) : null),
+  );
+
+  constructor(
+    private readonly match: MatchRef,
+    private readonly world: DateWorld,
+  ) {
+    super({
+      preparing: null,
+      ready: null,
+      isRequesting: false,
+      isEntering: false,
+      isSkipping: false,
+    });
+  }
+
+  open(): () => void {
+    const { cache, connection } = this.world;
+    const { matchId } = this.match;
+    this.isOpen = true;
+    this.poll.open();
+    const stops = [
+      new QueryObserver(cache, dateStatusQuery(matchId)).subscribe(() => this.see()),
+      new QueryObserver(cache, matchStateQuery(matchId)).subscribe(() => this.see()),
+      connection.onReturn(() => (this.isWatching ? this.poll.soon(0) : void this.look())),
+    ];
+    this.see();
+    return () => {
+      this.isOpen = false;
+      this.poll.close();
+      stops.forEach((stop) => stop());
+    };
+  }
+
+  /** Never fails: the next look finds what this one has missed. */
+  async look(): Promise<void> {
+    if (!this.isOpen) return;
+    const queryKey = dateKeys.dateStatus(this.match.matchId);
+    void this.world.cache.invalidateQueries({ queryKey }, { cancelRefetch: false });
+    await this.read('look').catch(() => {});
+  }
+
+  prepare(date: PreparingDate): void {
+    this.outdated = this.reads;
+    this.isWatching = true;
+    this.set({ preparing: date, ready: null });
+    this.poll.soon(0);
+  }
+
+  async request(preference?: string): Promise<RequestOutcome> {
+    if (this.get().isRequesting) return IGNORED;
+    const { server, cache, messages, wallet } = this.world;
+    this.set({ isRequesting: true });
+    const { message_id } = messages.write('date_request', {
+      action: 'request_date',
+      user_preference: preference,
+    });
+    let outcome: RequestOutcome;
+    try {
+      const write = requestDate(server, this.match.matchId);
+      const reply = await runWrite(cache, write, preference, () => this.isOpen);
+      if (reply.accepted) {
+        const { pending_date_status, date_instance_id, character_name, gem_balance } = reply;
+        if (!this.isOpen) wallet.updateGemBalance(gem_balance);
+        else this.world.gained({ gem_balance });
+        if (pending_date_status != null && date_instance_id != null) {
+          const characterName = character_name || this.match.characterName;
+          this.prepare({ dateInstanceId: date_instance_id, characterName });
+        }
+        outcome = { kind: 'accepted', gemsCharged: reply.gems_charged };
+      } else {
+        const reason = reply.rejection_reason;
+        outcome = reason === 'mood' ? DONE : { kind: 'refused', reason };
+      }
+    } catch (error) {
+      outcome = { kind: 'failed', error };
+    }
+    this.set({ isRequesting: false });
+
+    const wasHeard = outcome.kind === 'accepted' || outcome.kind === 'done';
+    if (!wasHeard || !this.isOpen) messages.remove(message_id);
+    if (!this.isOpen) return IGNORED;
+    // The server's copy takes the bubble's place. Should it keep none, the bubble doesn't stay.
+    void messages.refresh().then(() => messages.remove(message_id));
+    if (!wasHeard) {
+      // An attempt whose reply was lost has been paid for, and the next one refused because of it.
+      void this.look();
+      void wallet.refreshUserState();
+    }
+    return outcome;
+  }
+
+  /** Enters the date that the chat offers, else the ready one. Only the first is tried again. */
+  async enter(): Promise<Outcome> {
+    const { server, cache } = this.world;
+    const { matchId } = this.match;
+    const { ready, isEntering, isSkipping } = this.get();
+    const active = getMatchState(cache, matchId)?.active_date;
+    const dateId = active?.date_instance_id ?? ready?.dateInstanceId;
+    if (dateId === undefined || active?.has_entered || isEntering || isSkipping) return IGNORED;
+
+    const write = { ...enterDate(server, matchId, dateId), ...(!active && { retry: false }) };
+    return this.leaveCard('isEntering', async () => {
+      await runWrite(cache, write, undefined, () => this.isOpen);
+      return true;
+    });
+  }
+
+  async skip(): Promise<Outcome> {
+    const { server, cache, messages } = this.world;
+    const { matchId } = this.match;
+    const { ready, isEntering, isSkipping } = this.get();
+    if (!ready || isEntering || isSkipping) return IGNORED;
+
+    return this.leaveCard('isSkipping', async () => {
+      const { success, acknowledgment_message } = await server.skipDate(
+        matchId,
+        ready.dateInstanceId,
+      );
+      if (!success) return false;
+      putActiveDate(cache, matchId, null);
+      if (acknowledgment_message)
+        messages.add(acknowledgmentOf(acknowledgment_message, this.match));
+      return true;
+    });
+  }
+
+  dropReady(): void {
+    this.set({ ready: null });
+  }
+
+  private async leaveCard(
+    flag: 'isEntering' | 'isSkipping',
+    succeeds: () => Promise<boolean>,
+  ): Promise<Outcome> {
+    this.set({ [flag]: true });
+    try {
+      if (!(await succeeds())) return IGNORED;
+      this.outdated = this.reads;
+      this.stopWatching({ ready: null });
+      return this.isOpen ? DONE : IGNORED;
+    } catch (error) {
+      return this.isOpen ? { kind: 'failed', error } : IGNORED;
+    } finally {
+      this.set({ [flag]: false });
+    }
+  }
+
+  private async read(purpose: 'look' | 'watch'): Promise<void> {
+    const number = ++this.reads;
+    const reply = await this.world.server.getPendingDateStatus(this.match.matchId);
+    if (!this.isOpen || number <= this.outdated) return;
+    this.outdated = number;
+    if (!reply.has_pending_date || reply.status === 'ready') this.takeEnd(reply);
+    else if (purpose === 'look') this.takeUnfinished(reply);
+  }
+
+  private takeEnd(reply: PendingDateStatus): void {
+    const { preparing, ready } = this.get();
+    const isNews = reply.has_pending_date || this.isWatching || this.isPending;
+    this.stopWatching({ ready: readyDateOf(reply, preparing) ?? ready });
+    this.see();
+    if (isNews) readAgain(this.world.cache, dateKeys.dateStatus(this.match.matchId));
+  }
+
+  private takeUnfinished({ status, date_instance_id: dateInstanceId }: PendingDateStatus): void {
+    if (status === 'failed') this.set({ preparing: null, ready: null });
+    if (status !== 'pending' && status !== 'generating') return;
+    const { characterName } = this.match;
+    this.set({
+      ready: null,
+      ...(dateInstanceId != null && { preparing: { dateInstanceId, characterName } }),
+    });
+    this.watch();
+  }
+
+  private get isPending(): boolean {
+    const queryKey = dateKeys.dateStatus(this.match.matchId);
+    return !!this.world.cache.getQueryData<DateStatus>(queryKey)?.pending_date;
+  }
+
+  private see(): void {
+    const { ready } = this.get();
+    const active = getMatchState(this.world.cache, this.match.matchId)?.active_date;
+    if (ready && ready.dateInstanceId === active?.date_instance_id) this.dropReady();
+    // The status closes the composer. Whoever told it of a date, somebody has to wait for that date.
+    if (this.isPending && !this.wasPending && !ready && !active) this.watch();
+    this.wasPending = this.isPending;
+  }
+
+  private watch(): void {
+    if (this.isWatching) return;
+    this.isWatching = true;
+    this.poll.reschedule();
+  }
+
+  private stopWatching({ ready }: Pick<InvitationState, 'ready'>): void {
+    this.isWatching = false;
+    this.poll.reschedule();
+    this.set({ preparing: null, ready });
+  }
+}
