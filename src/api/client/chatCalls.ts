@@ -90,6 +90,8 @@ export const chatCalls = (client: ApiClient) => ({
     const { messages } = await client.request<MessagePage>({
       url: CHAT.MESSAGES(matchId),
       params: { limit: 1, after_message_id, before_message_id: messageId + 1 },
+      // Else the platform's own HTTP cache adds the condition.
+      headers: { 'Cache-Control': 'no-cache' },
     });
     return messages.find(({ message_id }) => message_id === messageId);
   },
