@@ -39,6 +39,16 @@ export class Sandbox {
     return this.ask('GET', `/sandbox/players/${email}`);
   }
 
+  /** Stamina, XP, strain or the length of the history. */
+  changeMatch(email: string, character: string, changes: object): Promise<unknown> {
+    return this.ask('PATCH', `/sandbox/players/${email}/matches/${character}`, changes);
+  }
+
+  /** The character writes unasked. */
+  letWrite(email: string, character: string, text: string): Promise<unknown> {
+    return this.ask('POST', `/sandbox/players/${email}/matches/${character}/write`, { text });
+  }
+
   /** The calls of the app so far, as "POST /api/auth/refresh 200". */
   async calls(): Promise<string[]> {
     const { requests } = await this.ask<{ requests: LoggedRequest[] }>('GET', '/sandbox/requests');
