@@ -31,8 +31,9 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
     if (energy) cache.setQueryData(walletKeys.energy, energy);
     await showRefill(chat, stamina);
   }
-  await chat.conversation.sync();
+  // In this order, so that words which the read brings end the close watch.
   chat.conversation.awaitFirstWords();
+  await chat.conversation.sync();
   return outcome;
 }
 

@@ -41,18 +41,14 @@ test('the gauge fills without a request; the character is awake, once, when the 
   expect(waking.get()).toEqual(AT_REST);
 });
 
-test.each([
-  ['the gauge has filled', true],
-  ['a while, where no gauge is drawn', false],
-])('a paid wake-up is told only after %s', async (_, hasGauge) => {
+test('a paid wake-up is told only after the gauge has filled', async () => {
   const { cache, waking } = await visitSleeper();
   waking.refill();
   await putStamina(cache, 'm', AWAKE);
   await pass(1000);
   expect(waking.get()).toEqual({ ...AT_REST, isRefilling: true, isBannerHeld: true });
 
-  if (hasGauge) waking.refillShown();
-  else await pass(2000);
+  waking.refillShown();
   expect(waking.get()).toEqual(WOKEN);
 });
 

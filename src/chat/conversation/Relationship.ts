@@ -34,8 +34,7 @@ export class Relationship {
       this.waking.see(this.stamina);
     };
     this.isOpen = true;
-    const ends = [
-      this.waking.open(),
+    const subscriptions = [
       watchMatchState(this.cache, matchId, see),
       clock.subscribe(characterId, {
         onTick: (stamina) => patchMatchState(this.cache, matchId, { stamina }),
@@ -48,7 +47,7 @@ export class Relationship {
     see();
     return () => {
       this.isOpen = false;
-      ends.forEach((end) => end());
+      subscriptions.forEach((end) => end());
     };
   }
 
