@@ -2,7 +2,7 @@ const NETWORK_FAILURE = new RegExp(
   [
     'failed to fetch',
     'network request failed',
-    'load failed',
+    '\\bload failed',
     'network ?error',
     'fetch failed',
     'hostname could not be found',

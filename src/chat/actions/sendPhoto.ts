@@ -9,6 +9,7 @@ import { idempotencyKey, paidCall, readLatest } from './paidCall';
 import { upload } from './upload';
 
 const { CHAT } = API_ENDPOINTS.MATCHES;
+const LOOK_AGAIN_MS = 3000;
 
 /** The photo shows at once, and stays unless it is sure that the server doesn't have it. */
 export async function sendPhoto(chat: Visit, wallet: Wallet, photo: PickedImage, caption: string) {
@@ -77,7 +78,7 @@ export async function sendCoupleSelfie(
   if (outcome.result === 'answered') {
     events.gained({ gem_balance: outcome.reply.gem_balance });
     await readLatest(chat);
-    if (!hasCome()) conversation.lookNow();
+    if (!hasCome()) conversation.awaitReply(LOOK_AGAIN_MS);
   }
   return outcome;
 }

@@ -6,6 +6,7 @@ import { useDateGate, useDateRequest } from '@/dates/DateFlow';
 import { SelfiePromptModal } from '@/dates/SelfiePromptModal';
 import { translator, useTranslation } from '@/i18n/translator';
 import { showTopToast } from '@/ui/showTopToast';
+import { useOpeningGuard } from '@/ui/useOpeningGuard';
 import { usePayment } from '@/wallet/PaymentProvider';
 
 import { useChatContext } from '../detail/ChatContext';
@@ -30,12 +31,13 @@ export function Composer() {
   const { abort: abortSuggestion, ...suggestion } = useSuggestion(isResting === true);
   const sendText = useSendText();
 
-  const onSend = () => {
+  // The preview's button lies over this one: the second half of a double tap must not send the draft.
+  const onSend = useOpeningGuard(preview.isLoading)(() => {
     const { text } = draft.get();
     abortSuggestion();
     draft.set({ text: '' });
     void sendText(text);
-  };
+  });
 
   const name = match.characterName;
   let placeholder: string | undefined;

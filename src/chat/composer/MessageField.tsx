@@ -1,3 +1,4 @@
+import type { ComponentRef, Ref } from 'react';
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 
 import { CONFIG } from '@/api/config';
@@ -14,7 +15,10 @@ const LIMIT = CONFIG.CHAT_MESSAGE_MAX_LENGTH;
 const COUNT_FROM = Math.floor(LIMIT * 0.9);
 const WARN_FROM = Math.floor(LIMIT * 0.95);
 
+export type FieldHandle = ComponentRef<typeof TextInput>;
+
 interface MessageFieldProps {
+  ref: Ref<FieldHandle>;
   value: string;
   onChangeText: (text: string) => void;
   placeholder: string;
@@ -24,6 +28,7 @@ interface MessageFieldProps {
 }
 
 export function MessageField({
+  ref,
   value,
   onChangeText,
   placeholder,
@@ -40,6 +45,7 @@ export function MessageField({
   return (
     <View style={styles.area}>
       <TextInput
+        ref={ref}
         value={value}
         onChangeText={(text) => !isBusy && onChangeText(text)}
         editable={!isBusy || keepsKeyboard}

@@ -1,4 +1,5 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { ActivityIndicator, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { CONFIG } from '@/api/config';
 import type { DateStatus } from '@/dates/types';
@@ -9,7 +10,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 
 import { ActionMenu, type ActionMenuProps } from './ActionMenu';
 import { barStyles } from './barStyles';
-import { MessageField } from './MessageField';
+import { MessageField, type FieldHandle } from './MessageField';
 import { SendButton } from './SendButton';
 
 type MenuProps = Omit<ActionMenuProps, 'onSendImage' | 'dateStatus' | 'isDisabled'>;
@@ -48,6 +49,7 @@ export function MessageInput({
 }: MessageInputProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
+  const field = useRef<FieldHandle>(null);
   const isBusy = isSending || disabled || isImageUploading || isSuggestingReply;
   const isTooLong = value.length > CONFIG.CHAT_MESSAGE_MAX_LENGTH;
 
@@ -88,6 +90,7 @@ export function MessageInput({
         )
       )}
       <MessageField
+        ref={field}
         value={value}
         onChangeText={onChangeText}
         placeholder={
@@ -102,7 +105,11 @@ export function MessageInput({
         isSendable={value.trim() !== '' && !isBusy && !isTooLong}
         isSending={isSending}
         isTooLong={isTooLong}
-        onPress={onSend}
+        onPress={() => {
+          // In a browser the button has taken the focus, and the keyboard with it.
+          if (Platform.OS === 'web') field.current?.focus();
+          onSend();
+        }}
       />
     </View>
   );
