@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { ModalId } from '@/core/modalIds';
 import { useCoordinatedModal } from '@/core/useCoordinatedModal';
@@ -43,6 +43,7 @@ export function MessageActionsModal({
   onReport,
 }: MessageActionsModalProps) {
   const { t } = useTranslation();
+  const { width } = useWindowDimensions();
   const modal = useCoordinatedModal(ModalId.MessageActions, visible, {
     userInitiated: true,
     nativeShowAck: true,
@@ -57,7 +58,7 @@ export function MessageActionsModal({
       onBack={onClose}
       onBackdropPress={onClose}
       backdrop={{ dim: 0.5, label: 'Dismiss', testID: `${TEST_ID}-dismiss-backdrop` }}
-      cardStyle={styles.card}
+      cardStyle={[styles.card, { width: width * 0.9 }]}
       testID={TEST_ID}
     >
       <View style={styles.reactions}>
