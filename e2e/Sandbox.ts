@@ -55,6 +55,11 @@ export class Sandbox {
     return requests.map(({ method, url, status }) => `${method} ${url} ${status}`);
   }
 
+  /** Energy, stamina and the items held. */
+  changeMeters(email: string, changes: object): Promise<unknown> {
+    return this.ask('PATCH', `/sandbox/players/${email}/meters`, changes);
+  }
+
   private async ask<Reply>(
     method: InjectOptions['method'],
     url: string,
