@@ -40,8 +40,9 @@ export async function paidCall<Reply extends object>(
 
 /** Also when the visit has ended, after which the conversation reads nothing. Never rejects. */
 export async function readLatest({ match, messages, conversation, server }: Visit): Promise<void> {
-  if (conversation.isOpen) await conversation.sync();
-  if (conversation.isOpen) return;
+  const session = APIService.sessionSignal;
+  await conversation.sync();
+  if (conversation.isOpen || session.aborted) return;
   try {
     messages.takeNewest(await server.getMessages(match.matchId, { limit: LATEST }));
   } catch (error) {
