@@ -1,9 +1,9 @@
-import { useRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { memo, useCallback, useRef } from 'react';
+import { StyleSheet, View, VirtualizedList, type ListRenderItemInfo } from 'react-native';
 
 import { useStore } from '@/core/Store';
 
-import { MessageItem } from '../bubbles/MessageItem';
+import { MessageItem, type MessageItemProps } from '../bubbles/MessageItem';
 import type { ChatMessage } from '../types';
 
 import { useChatContext } from './ChatContext';
@@ -16,6 +16,8 @@ import { useScrollToNewest } from './useScrollToNewest';
 const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
 
 const keyOf = ({ message_id }: ChatMessage) => String(message_id);
+const itemAt = (messages: ChatMessage[], index: number) => messages[index]!;
+const countOf = (messages: ChatMessage[]) => messages.length;
 
 /** Upside down: the newest message is the first, and older pages are added where nothing moves. */
 export function MessageRows() {
@@ -23,31 +25,41 @@ export function MessageRows() {
   const messages = useStore(chat.messages, (all) => all);
   const isBroken = useIsBroken();
   const rowProps = useRowProps();
-  const list = useRef<FlatList<ChatMessage>>(null);
+  const list = useRef<VirtualizedList<ChatMessage>>(null);
   useScrollToNewest(list, messages[0]);
+
+  const renderMessage = useCallback(
+    ({ item, index }: ListRenderItemInfo<ChatMessage>) => (
+      <Row
+        {...rowProps}
+        index={index}
+        message={item}
+        isFirstInGroup={messages[index + 1]?.sender_type !== item.sender_type}
+      />
+    ),
+    [messages, rowProps],
+  );
 
   return (
     <View style={styles.area}>
-      <FlatList
+      {/* A FlatList would wrap `renderItem` anew, and so draw each cell again, at every batch. */}
+      <VirtualizedList
         ref={list}
         inverted
         data={messages}
         keyExtractor={keyOf}
-        renderItem={({ item, index }) => (
-          // The place changes with every new message, so the row itself must not know it.
-          <View testID={`chat-message-${index}`}>
-            <MessageItem
-              {...rowProps}
-              message={item}
-              isFirstInGroup={messages[index + 1]?.sender_type !== item.sender_type}
-            />
-          </View>
-        )}
+        getItem={itemAt}
+        getItemCount={countOf}
+        renderItem={renderMessage}
         ListHeaderComponent={NewestEnd}
         ListFooterComponent={OldestEnd}
         onEndReached={chat.conversation.readOlder}
         onEndReachedThreshold={0.3}
         maintainVisibleContentPosition={KEEP_PLACE}
+        // Small batches each fit into a frame.
+        maxToRenderPerBatch={4}
+        updateCellsBatchingPeriod={16}
+        windowSize={11}
         nestedScrollEnabled
         removeClippedSubviews={false}
         keyboardShouldPersistTaps="handled"
@@ -58,6 +70,15 @@ export function MessageRows() {
     </View>
   );
 }
+
+/** The place changes with every new message, so the message's own drawing must not know it. */
+const Row = memo(function Row({ index, ...item }: MessageItemProps & { index: number }) {
+  return (
+    <View testID={`chat-message-${index}`}>
+      <MessageItem {...item} />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   area: { flex: 1 },

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, type RefObject } from 'react';
-import type { FlatList } from 'react-native';
+import type { VirtualizedList } from 'react-native';
 
 import { isPending } from '../conversation/copies';
 import { consumeScrollToNewest } from '../scrollToNewest';
@@ -11,7 +11,7 @@ const AFTER_FOCUS_MS = 100;
 
 /** For what the player has just sent, and when another screen has asked for it. */
 export function useScrollToNewest(
-  list: RefObject<FlatList<ChatMessage> | null>,
+  list: RefObject<VirtualizedList<ChatMessage> | null>,
   newest: ChatMessage | undefined,
 ): void {
   const sendingId = newest && isPending(newest) ? newest.message_id : null;
