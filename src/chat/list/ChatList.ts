@@ -52,7 +52,7 @@ export class ChatList extends Store<ChatListState> {
     onTick: (characterId, stamina) => this.takeStamina(characterId, stamina),
     onWakeUp: (characterId) => this.wakeUp(characterId),
   });
-  private isClosed = false;
+  isClosed = false;
   private hasChosenSort = false;
   /** Reads and deletions take a turn each. A reply from before the last change is out of date. */
   private turn = 0;
@@ -142,7 +142,7 @@ export class ChatList extends Store<ChatListState> {
     try {
       await this.server.deleteMatch(matchId);
     } catch (error) {
-      logger.error('Failed to delete match:', error);
+      if (!this.isClosed) logger.error('Failed to delete match:', error);
       this.set({ deletingId: null });
       return false;
     }

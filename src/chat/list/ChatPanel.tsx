@@ -12,6 +12,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import { ChatDetailScreen } from '../ChatDetailScreen';
+import { useMatchState } from '../matchState';
 import { useMessageList } from '../MessagesProvider';
 import type { MatchRef } from '../types';
 
@@ -37,9 +38,7 @@ export function ChatPanel({ list }: { list: ChatList }) {
 function InlineChat({ list, match }: { list: ChatList; match: MatchRef }) {
   const { colors } = useTheme();
   const { matchId, ...character } = match;
-  // The list never loses its focus here, and would go on showing what was unread and said before.
-  const newestId = useStore(useMessageList(matchId), ([newest]) => newest?.message_id);
-  useEffect(() => list.catchUp(), [list, newestId]);
+  useCatchingUp(list, matchId);
 
   return (
     <View style={styles.panel}>
@@ -57,6 +56,16 @@ function InlineChat({ list, match }: { list: ChatList; match: MatchRef }) {
       <ChatDetailScreen {...match} isInline />
     </View>
   );
+}
+
+/** The list never loses its focus here, and would go on showing how things stood before. */
+function useCatchingUp(list: ChatList, matchId: string): void {
+  const newestId = useStore(useMessageList(matchId), ([newest]) => newest?.message_id);
+  const { data: standing } = useMatchState(matchId, (match) => ({
+    isResting: match.stamina?.is_resting,
+    isInDate: match.active_date?.has_entered,
+  }));
+  useEffect(() => list.catchUp(), [list, newestId, standing]);
 }
 
 const styles = StyleSheet.create({

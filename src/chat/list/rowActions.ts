@@ -33,7 +33,9 @@ export async function endRelationship(list: ChatList, chat: ChatSummary): Promis
   );
   if (!isSure) return list.set({ selectedId: null });
 
-  if (await list.deleteChat(chat.match_id)) {
+  const hasEnded = await list.deleteChat(chat.match_id);
+  if (list.isClosed) return;
+  if (hasEnded) {
     const message = t('matches.relationshipEndedMessage', { name });
     showTopToast('info', t('matches.relationshipEndedTitle'), message);
   } else {
