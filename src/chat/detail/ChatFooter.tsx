@@ -16,7 +16,7 @@ export function ChatFooter() {
   const { bottom } = useSafeAreaInsets();
   const isBroken = useIsBroken();
   return (
-    <>
+    <View testID="chat-footer">
       {isBroken ? (
         <View style={[styles.apologyBar, { borderTopColor: colors.border.medium }]}>
           <ApologyButton />
@@ -25,7 +25,7 @@ export function ChatFooter() {
         <Composer />
       )}
       <keyboard.Spacer minHeight={bottom} />
-    </>
+    </View>
   );
 }
 

@@ -46,6 +46,7 @@ export function HeaderBar(props: HeaderBarProps) {
           borderBottomColor: colors.border.light,
         },
       ]}
+      testID="chat-header"
     >
       <Pressable
         style={styles.back}

@@ -15,6 +15,10 @@ import { useScrollToNewest } from './useScrollToNewest';
 /** Who reads further up keeps their place when a message comes. Who is at the end follows it. */
 const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
 
+// Made once, they are not drawn again with the list.
+const NEWEST_END = <NewestEnd />;
+const OLDEST_END = <OldestEnd />;
+
 const keyOf = ({ message_id }: ChatMessage) => String(message_id);
 const itemAt = (messages: ChatMessage[], index: number) => messages[index]!;
 const countOf = (messages: ChatMessage[]) => messages.length;
@@ -51,8 +55,8 @@ export function MessageRows() {
         getItem={itemAt}
         getItemCount={countOf}
         renderItem={renderMessage}
-        ListHeaderComponent={NewestEnd}
-        ListFooterComponent={OldestEnd}
+        ListHeaderComponent={NEWEST_END}
+        ListFooterComponent={OLDEST_END}
         onEndReached={chat.conversation.readOlder}
         onEndReachedThreshold={0.3}
         maintainVisibleContentPosition={KEEP_PLACE}

@@ -21,7 +21,7 @@ export function NewestEnd() {
   const isTyping = useStore(typing, (state) => state.isTyping);
   const dateCaption = useDateTyping();
   return (
-    <View style={styles.newest}>
+    <View style={styles.newest} testID="chat-newest-end">
       <DateCards isDelivering={isDelivering} />
       {(isTyping || dateCaption !== null) && (
         <TypingIndicator

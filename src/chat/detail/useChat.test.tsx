@@ -1,11 +1,9 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
-import { useEffect, type ReactNode } from 'react';
+import { useEffect } from 'react';
 import { Alert, AppState, type AppStateStatus } from 'react-native';
 
-import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
-import { NotificationProvider } from '@/notifications/NotificationProvider';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import { localNotifications } from '@/platform/localNotifications';
 import '@/platform/pushMessaging';
@@ -14,12 +12,12 @@ import { fakeApi, refusal, type FakeApi } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 import { toastHost } from '@/ui/toastHost';
-import { CelebrationProvider, useCelebrationQueue } from '@/wallet/CelebrationProvider';
+import { useCelebrationQueue } from '@/wallet/CelebrationProvider';
 
 import { takePhotoBonus } from '../actions/takePhotoBonus';
 import { FakeChat, idsOf, resting, THEO } from '../conversation/fakeChat';
+import { ChatSession } from '../fakeSession';
 import { getMatchState } from '../matchState';
-import { MessagesProvider } from '../MessagesProvider';
 import { GalleryEventEmitter } from '../photoDeleted';
 import type { SendMessageResponse } from '../types';
 
@@ -63,16 +61,6 @@ const Chat = () => (
   <ChatProvider match={THEO}>
     <Inside />
   </ChatProvider>
-);
-
-const Session = ({ children }: { children: ReactNode }) => (
-  <NotificationProvider>
-    <MessagesProvider>
-      <CelebrationProvider>
-        <NotificationPrimerProvider>{children}</NotificationPrimerProvider>
-      </CelebrationProvider>
-    </MessagesProvider>
-  </NotificationProvider>
 );
 
 async function happen(what: () => unknown) {
@@ -124,7 +112,7 @@ beforeEach(async () => {
         <Stack.Screen name="Profile" component={Nothing} />
       </Stack.Navigator>
     </NavigationContainer>,
-    providers({ wallet, inner: Session }),
+    providers({ wallet, inner: ChatSession }),
   );
   await happen(() => navigation.navigate('Chat'));
 });

@@ -1,0 +1,282 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { DeviceEventEmitter, VirtualizedList } from 'react-native';
+import type { TestInstance } from 'test-renderer';
+
+import { typingEtaStore } from '@/api/typingEta';
+import { foregroundCoordinator } from '@/core/foreground';
+import { navigationRef, navigationService } from '@/core/navigation';
+import type { ChatDetailParams, RootStackParamList } from '@/core/navigation.types';
+import { drawFewFrames, pass } from '@/testing/clock';
+import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { providers } from '@/testing/providers';
+import { TestWallet } from '@/testing/TestWallet';
+
+import { ChatDetailScreen } from './ChatDetailScreen';
+import { AWAKE, FakeChat, resting, THEO } from './conversation/fakeChat';
+import { ChatSession } from './fakeSession';
+import { fakeSummary } from './list/fakeSummary';
+import { fakeSounds } from './media/fakeSounds';
+import { requestScrollToNewest } from './scrollToNewest';
+
+const LIST = 'GET /api/matches';
+const MESSAGES = 'GET /api/matches/m/chat/messages';
+const Stack = createNativeStackNavigator<RootStackParamList>();
+const Elsewhere = () => null;
+
+let api: FakeApi;
+let server: FakeChat;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  drawFewFrames();
+  server = FakeChat.begun();
+  api = fakeApi({
+    [LIST]: { chats: [fakeSummary('Theo', { match_id: 'm', character_id: 'theo' })] },
+    [MESSAGES]: ({ query }) =>
+      server.getMessages(
+        'm',
+        Object.fromEntries(Object.entries(query).map(([name, value]) => [name, Number(value)])),
+      ),
+    'GET /api/matches/m/state': () => server.state,
+    'GET /api/matches/m/stamina': () => server.getMatchStamina(),
+    'GET /api/matches/m/date/pending': { pending_date: null },
+    'POST /api/matches/m/chat/mark_read': {},
+    'POST /api/matches/m/chat/send': ({ body }) => server.sendMessage('m', String(body?.content)),
+    'GET /api/notifications': { notifications: [], unread_count: 0 },
+  });
+});
+
+afterEach(() => act(() => typingEtaStore.evict('m')));
+
+async function open(params: ChatDetailParams = THEO, Screen: ComponentType = ChatDetailScreen) {
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="ChatDetail" component={Screen} initialParams={params} />
+        <Stack.Screen name="Settings" component={Elsewhere} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    providers({ wallet: new TestWallet({ gemBalance: 500 }), inner: ChatSession }),
+  );
+  await pass(1000);
+}
+
+async function happen(what: () => unknown, ms = 1000) {
+  await act(() => void what());
+  await pass(ms);
+}
+
+const comeBack = () => happen(() => foregroundCoordinator.triggerForeground());
+const composer = () => screen.getByTestId('chat-message-input');
+const list = () => screen.getByTestId('chat-message-list');
+
+describe('what is drawn again', () => {
+  const PLACES = /^chat-(header|tired-banner|footer|newest-end|message-(\d+|list))$/;
+
+  function placeOf(view: TestInstance | null): string {
+    if (!view) return 'elsewhere';
+    if (view.props.testID === 'notification-badge-status') return 'bell';
+    return PLACES.exec(view.props.testID)?.[1] ?? placeOf(view.parent);
+  }
+
+  /** A view that React has drawn again holds another object of properties. */
+  async function redrawnBy(change: () => Promise<unknown>): Promise<string[]> {
+    const views = () => screen.container.queryAll(() => true);
+    const before = new Map(views().map((view) => [view, view.props]));
+    await change();
+    const places = views()
+      .filter((view) => before.get(view) !== view.props)
+      // The list and its cells are only frames around the rows.
+      .filter(({ props }) => !/^chat-message-\d+$/.test(props.testID))
+      .filter((view) => view !== list().parent)
+      .map(placeOf)
+      .filter((place) => place !== 'message-list')
+      // It has news of its own after a return to the app.
+      .filter((place) => place !== 'bell');
+    return [...new Set(places)];
+  }
+
+  test('for news, a key, the dots and a voice note', async () => {
+    const sounds = fakeSounds();
+    const contents = { voice_status: 'ready', audio_url: 'note.mp3', duration_seconds: 9 } as const;
+    server.say('character', { type: 'audio', contents });
+    server.say('character', { type: 'audio', contents });
+    server.say('character');
+    await open();
+
+    expect(await redrawnBy(comeBack)).toEqual([]);
+
+    server.say('character');
+    expect(await redrawnBy(comeBack)).toEqual(['message-0']);
+
+    server.change(4, { text: 'On second thought' });
+    expect(await redrawnBy(comeBack)).toEqual(['message-1']);
+
+    expect(await redrawnBy(() => fireEvent.changeText(composer(), 'H'))).toEqual(['footer']);
+
+    const expectReply = () => typingEtaStore.setEta('m', new Date().toISOString(), 'reply');
+    expect(await redrawnBy(() => happen(expectReply))).toEqual(['newest-end']);
+
+    await fireEvent.press(within(screen.getByTestId('chat-message-2')).getByLabelText(/^Play/));
+    await pass(1000);
+    const playOn = () => sounds.last().report({ currentTime: 1.1, duration: 9 });
+    expect(await redrawnBy(() => happen(playOn, 100))).toEqual(['message-2']);
+  });
+
+  test('for a point of stamina', async () => {
+    const inSeconds = new Date(Date.now() + 30 * 60_000 + 5000).toISOString();
+    server.state.stamina = { ...resting(), stamina_full_at: inSeconds };
+    await open();
+    expect(await redrawnBy(() => pass(5000))).toEqual(['header', 'tired-banner']);
+  });
+});
+
+describe('finding the match', () => {
+  test('a notice that knows only the character shows the name while the match is looked up', async () => {
+    const late = lateReply();
+    api.answer({ [LIST]: late.reply });
+    await open({ characterId: 'theo', characterName: 'Theo' });
+    expect(screen.getByText('Theo')).toBeVisible();
+    expect(api.calls().filter((call) => call.includes('/matches/'))).toEqual([]);
+
+    await happen(() => late.send({ chats: [] }));
+    expect(screen.getByText(/^Failed to load messages/)).toBeVisible();
+
+    api.answer({
+      [LIST]: { chats: [fakeSummary('Theo', { match_id: 'm', character_id: 'theo' })] },
+    });
+    await fireEvent.press(screen.getByText('Try Again'));
+    await pass(1000);
+    expect(screen.getByText('Hi')).toBeVisible();
+  });
+
+  test.each([
+    ['the list tells whose it is', undefined, "View Theo's profile"],
+    ['it opens even without the list', refusal(400), "View 's profile"],
+  ])('with only the match, %s', async (_, listReply, title) => {
+    if (listReply) api.answer({ [LIST]: listReply });
+    await open({ matchId: 'm' });
+    expect(screen.getByText('Hi')).toBeVisible();
+    expect(screen.getByTestId('chat-header-title')).toHaveAccessibleName(title);
+  });
+
+  test('a push that leads back to the open chat, knowing less of it, leaves the draft', async () => {
+    await open();
+    await fireEvent.changeText(composer(), 'Half a thought');
+    await happen(() => navigationService.navigateToChat({ characterId: 'theo' }));
+    expect(composer()).toHaveDisplayValue('Half a thought');
+  });
+});
+
+describe('the history', () => {
+  test('only the first of a character’s messages in a row has the avatar', async () => {
+    server.say('character');
+    server.say('user');
+    server.say('character');
+    await open();
+    const hasAvatar = (index: number) =>
+      within(screen.getByTestId(`chat-message-${index}`)).queryByText('T', {
+        includeHiddenElements: true,
+      }) !== null;
+    expect([3, 2, 1, 0].map(hasAvatar)).toEqual([true, false, false, true]);
+  });
+
+  test('an empty chat invites the first message, after nothing but a spinner', async () => {
+    server = new FakeChat();
+    server.latency = () => 1500;
+    await open();
+    expect(screen.getByTestId('chat-loading')).toBeVisible();
+    expect(screen.queryByTestId('chat-message-input')).toBeNull();
+    await pass(1000);
+    expect(screen.getByText('Send the first message')).toBeVisible();
+    expect(screen.queryByText('Beginning of conversation')).toBeNull();
+  });
+
+  test('one can write although it failed to load, and trying again leaves the draft', async () => {
+    const late = lateReply();
+    api.answer({ [MESSAGES]: refusal(400) });
+    await open();
+    await fireEvent.changeText(composer(), 'Anybody?');
+
+    api.answer({ [MESSAGES]: late.reply });
+    await fireEvent.press(screen.getByText('Try Again'));
+    await pass(100);
+    expect(composer()).toHaveDisplayValue('Anybody?');
+    const page = await server.getMessages('m', {});
+    await happen(() => late.send(page));
+    expect(screen.getByText('Hi')).toBeVisible();
+    expect(screen.getByText('Beginning of conversation')).toBeVisible();
+  });
+
+  test('it goes to its newest end for what the player sends, and once when asked to', async () => {
+    const scroll = jest.spyOn(VirtualizedList.prototype, 'scrollToOffset');
+    const lookElsewhere = async () => {
+      await happen(() => navigationService.navigate('Settings'));
+      await happen(() => navigationRef.goBack());
+    };
+    await open();
+    server.say('character');
+    await lookElsewhere();
+    expect(scroll).not.toHaveBeenCalled();
+
+    requestScrollToNewest();
+    await lookElsewhere();
+    await lookElsewhere();
+    expect(scroll).toHaveBeenCalledTimes(1);
+
+    await fireEvent.changeText(composer(), 'Hello');
+    await fireEvent.press(screen.getByTestId('chat-send-button'));
+    await pass(1000);
+    expect(scroll).toHaveBeenCalledTimes(2);
+  });
+});
+
+test('strain shows until the relationship breaks, and then only an apology can be sent', async () => {
+  Object.assign(server.state, { bad_xp: 7, apology_cost: 100 });
+  await open();
+  expect(screen.getByText(/^Theo seems hurt/)).toBeVisible();
+
+  server.state = { ...server.state, state: 'broken' };
+  await comeBack();
+  expect(screen.getByText('Theo has ended your relationship')).toBeVisible();
+  expect(screen.queryByText(/^Theo seems hurt/)).toBeNull();
+  expect(screen.queryByTestId('chat-message-input')).toBeNull();
+  expect(screen.getByTestId('chat-apology-button')).toHaveTextContent(/100/);
+  expect(list()).toHaveStyle({ opacity: 0.5 });
+});
+
+test('the meter and the tired banner make room for the keyboard', async () => {
+  Object.assign(server.state, { bad_xp: 7, stamina: resting() });
+  await open();
+  const roomy = () => [
+    screen.queryAllByText(/^Theo seems hurt/).length,
+    within(screen.getByTestId('chat-tired-banner')).queryAllByRole('button').length,
+  ];
+  await happen(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: {} }));
+  expect(roomy()).toEqual([0, 0]);
+  await happen(() => DeviceEventEmitter.emit('keyboardDidHide', {}));
+  expect(roomy()).toEqual([1, 1]);
+});
+
+test.each([
+  ['under its own header', false],
+  ['beside the list, where no gauge fills', true],
+])('a paid wake-up is announced and ends the banner %s', async (_, isInline) => {
+  server.state.stamina = resting();
+  api.answer({
+    'POST /api/matches/m/stamina/refill': () => {
+      server.state.stamina = AWAKE;
+      return { stamina: AWAKE, gem_balance: 450 };
+    },
+  });
+  await open(THEO, () => <ChatDetailScreen {...THEO} isInline={isInline} />);
+  expect(screen.queryAllByLabelText('Theo is Offline')).toHaveLength(isInline ? 0 : 1);
+
+  await fireEvent.press(within(screen.getByTestId('chat-tired-banner')).getByRole('button'));
+  for (const step of [100, 800, 800]) await pass(step);
+  expect(screen.getByText('Theo is awake!')).toBeOnTheScreen();
+  expect(screen.queryByTestId('chat-tired-banner')).toBeNull();
+});
