@@ -34,6 +34,8 @@ export { TypewriterText } from '@/dates/reader/TypewriterText';
 export { RequestDateButton } from '@/dates/RequestDateButton';
 export { DateResultsModal } from '@/dates/results/DateResultsModal';
 export { TakeDateSelfieButton } from '@/dates/selfies/TakeDateSelfieButton';
+export { MatchSuspenseOverlay } from '@/discovery/match/MatchSuspenseOverlay';
+export { MatchModal } from '@/discovery/MatchModal';
 export { NotificationBadge } from '@/notifications/NotificationBadge';
 export { NotificationPermissionPrompt } from '@/notifications/NotificationPermissionPrompt';
 export { AnimatedButton } from '@/ui/AnimatedButton';

@@ -6,6 +6,7 @@ import { Alert } from 'react-native';
 import { STORAGE_KEYS, StorageService } from '@/api/storage';
 import { typingEtaStore } from '@/api/typingEta';
 import { navigationService } from '@/core/navigation';
+import { Reveals } from '@/discovery/fakeReveals';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
@@ -13,7 +14,6 @@ import { toastHost } from '@/ui/toastHost';
 import { fakeStamina } from '@/wallet/fakeStamina';
 
 import { fakeSummary, said } from './list/fakeSummary';
-import { MessagesProvider } from './MessagesProvider';
 import { MessagesScreen } from './MessagesScreen';
 import type { ChatSummary } from './types';
 
@@ -28,7 +28,7 @@ async function show(reply: ChatSummary[] | Response) {
         <Tab.Screen name="Matches" component={MessagesScreen} />
       </Tab.Navigator>
     </NavigationContainer>,
-    providers({ inner: MessagesProvider }),
+    providers({ inner: Reveals }),
   );
   await pass(300);
   return api;

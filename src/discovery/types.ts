@@ -43,6 +43,25 @@ export interface NewMatch {
   character_name: string;
   avatar_url?: string | null;
   first_message_expected_at?: string | null;
+  relationship_level?: number;
+  relationship_xp?: number;
+  relationship_status?: string;
+  match_date?: string;
+}
+
+export interface MatchToReveal {
+  matchId: string;
+  characterId: string;
+  characterName: string;
+  /** Empty when the character has no picture. */
+  characterImageUrl: string;
+  isFirstMatch: boolean;
+}
+
+/** The times are milliseconds since the epoch. */
+export interface PendingMatch extends MatchToReveal {
+  matchedAt: number;
+  showAt: number;
 }
 
 /** The reply to a swipe or a super like. */

@@ -17,6 +17,8 @@ export const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
  * every millisecond, which keeps the fake clock busy for a minute.
  */
 export function drawFewFrames(): void {
+  // Loaded later, it would put its stand-in back.
+  require('react-native-reanimated');
   jest
     .spyOn(globalThis, 'requestAnimationFrame')
     .mockImplementation((draw) => Number(setTimeout(() => draw(performance.now()), 100)));

@@ -6,6 +6,7 @@ import { useOwned } from '@/account/useOwned';
 import { APIService } from '@/api/apiService';
 import type { MainTabParamList } from '@/core/navigation.types';
 import { useLayoutMode } from '@/core/useLayoutMode';
+import { useMatchNotification } from '@/discovery/MatchNotificationProvider';
 
 import { useMessages } from '../MessagesProvider';
 
@@ -16,6 +17,8 @@ export function useChatList(): ChatList {
   const updateUnreadCount = useMessages((messages) => messages.updateUnreadCount);
   const list = useOwned(() => new ChatList(APIService, updateUnreadCount));
   useFocusEffect(list.focus);
+  // The list would give away a match that still waits for its reveal.
+  useFocusEffect(useMatchNotification((reveals) => reveals.showAllPendingImmediately));
   useRequestedChat(list);
   return list;
 }

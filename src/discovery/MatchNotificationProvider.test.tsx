@@ -1,0 +1,61 @@
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+
+import { audio } from '@/platform/audio';
+import { haptics } from '@/platform/haptics';
+import { drawFewFrames, pass } from '@/testing/clock';
+import { fakeApi } from '@/testing/fakeApi';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
+
+import { matchWith, Reveals } from './fakeReveals';
+import { useMatchNotification } from './MatchNotificationProvider';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  drawFewFrames();
+  fakeApi({ 'GET /api/matches': { chats: [] } });
+});
+
+async function queueTwo() {
+  const player = new Player();
+  const { result } = await renderHook(
+    () => useMatchNotification(),
+    providers({ player, inner: Reveals }),
+  );
+  await act(() => {
+    result.current.queueMatch(matchWith('Mara', { characterImageUrl: 'https://img.test/mara' }));
+    result.current.queueMatch(matchWith('Theo'));
+    result.current.showAllPendingImmediately();
+  });
+  await pass(1500);
+  return { player, result };
+}
+
+test('two matches are celebrated one after the other, each heard and felt', async () => {
+  const sound = { ...audio.createPlayer(''), play: jest.fn(), release: jest.fn() };
+  jest.spyOn(audio, 'createPlayer').mockReturnValue(sound);
+  const felt = jest.spyOn(haptics, 'notification');
+  await queueTwo();
+  expect(screen.getByLabelText('Mara avatar')).toBeOnTheScreen();
+  expect(screen.queryByText('Theo')).toBeNull();
+
+  await fireEvent.press(screen.getByLabelText('Dismiss'));
+  await pass(500);
+  expect(screen.getByText('Theo')).toBeOnTheScreen();
+  expect(screen.queryByLabelText(/avatar/)).toBeNull();
+  await fireEvent.press(screen.getByLabelText('Keep swiping'));
+  expect(screen.queryByText("It's a MATCH!")).toBeNull();
+
+  expect(felt).toHaveBeenCalledTimes(2);
+  expect(sound.play).toHaveBeenCalledTimes(2);
+  expect(sound.release).toHaveBeenCalledTimes(1);
+});
+
+test('the next player sees neither the reveal on screen nor the one that waited', async () => {
+  const { player, result } = await queueTwo();
+  expect(result.current.pendingCount).toBe(1);
+  await player.become('ben');
+  await pass(2000);
+  expect(screen.queryByText("It's a MATCH!")).toBeNull();
+  expect(result.current.pendingCount).toBe(0);
+});
