@@ -104,7 +104,6 @@ export function DatePreferenceModal({
         <Button
           variant="gradient"
           title={t('date.requestForGems', { count: gemCost })}
-          numberOfLines={1}
           onPress={() => onRequestDate(text.trim() || undefined)}
           busy={isLoading}
           style={isLoading && styles.dimmed}

@@ -85,7 +85,11 @@ export class DateFinale extends Store<FinaleState> {
     try {
       const write = completeDate(server, this.match.matchId, date_instance_id);
       const result = await runWrite(cache, write, undefined, () => this.isOpen);
-      if (!this.isOpen) return IGNORED;
+      if (!this.isOpen) {
+        // Nobody celebrates it, but a new level has brought gems.
+        if (result.level_up) void this.world.wallet.refreshUserState();
+        return IGNORED;
+      }
       if (isByScene) void incrementDateCompletionCount();
       this.deservesReview = isByScene;
       const { level_up, global_level_up, relationship_delta } = result;

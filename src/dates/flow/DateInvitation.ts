@@ -182,6 +182,8 @@ export class DateInvitation extends Store<InvitationState> {
       return this.isOpen ? { kind: 'failed', error } : IGNORED;
     } finally {
       this.set({ [flag]: false });
+      // The card is still there, though the server may have acted and only its reply got lost.
+      if (this.get().ready) void this.look();
     }
   }
 
