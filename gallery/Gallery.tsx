@@ -19,6 +19,7 @@ import { ActionSection } from './ActionSection';
 import { ChatSection } from './ChatSection';
 import { FeedbackSection } from './FeedbackSection';
 import { FoundationSection } from './FoundationSection';
+import { InvitationSection } from './InvitationSection';
 import { LevelSection } from './LevelSection';
 import { MeterSection } from './MeterSection';
 import { ModalSection } from './ModalSection';
@@ -82,6 +83,7 @@ function Page() {
       <MeterSection />
       <LevelSection />
       <ChatSection />
+      <InvitationSection />
       <ModalSection />
       <StatusBar style="auto" />
     </ScrollView>
