@@ -1,0 +1,179 @@
+import type { Page } from '@playwright/test';
+
+import { acceptFiction, expect, openTab, signIn, test } from './journey';
+
+const SAM = 'sam@example.com';
+const DATE = '/api/matches/*/date';
+
+function dateOn(page: Page) {
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+  const paragraph = page.getByTestId('date-scene-tap-area');
+  const stage = page.getByText('What will you do?').or(page.getByTestId('date-finish-button'));
+
+  async function readOn() {
+    await expect(async () => {
+      if (await paragraph.isVisible()) await paragraph.click({ timeout: 1000 });
+      await expect(stage).toBeVisible({ timeout: 100 });
+    }).toPass({ intervals: [50], timeout: 20_000 });
+  }
+
+  return {
+    button,
+    paragraph,
+    readOn,
+    field: page.getByRole('textbox', { name: 'Message input' }),
+    ending: page.getByTestId('date-ending-modal-content'),
+    async openChat() {
+      await openTab(page, 'Matches');
+      await button('Chat with Mara').click();
+    },
+    async ask(wish: string) {
+      await page.getByTestId('action-menu-button').click();
+      await button('Request Date for 50 gems').click();
+      await page.getByRole('textbox', { name: 'Date preference' }).fill(wish);
+      await button('Request date for 50 gems').click();
+    },
+    async choose(scene: number, choice: RegExp) {
+      await expect(page.getByText(`Scene ${scene} of ~6`)).toBeVisible();
+      await expect(paragraph).toBeVisible();
+      await readOn();
+      await button(choice).click();
+    },
+  };
+}
+
+test.beforeEach(async ({ page }) => {
+  // It would come some seconds after each start, over whatever is there.
+  const nudge = page.getByTestId('web-nudge-ok-button');
+  await page.addLocatorHandler(nudge, () => nudge.click());
+  await page.goto('/');
+  await signIn(page, SAM);
+  await acceptFiction(page);
+});
+
+test('a date goes from a refusal to its ending, through a lost network and two restarts', async ({
+  page,
+  context,
+  sandbox,
+  complaints,
+}) => {
+  complaints.expect(/ERR_FAILED|ERR_INTERNET_DISCONNECTED/);
+  const date = dateOn(page);
+  const waiting = page.getByText('waiting for connection…');
+  await sandbox.changeMatch(SAM, 'mara', { bad_xp: 1 });
+  await date.openChat();
+
+  await test.step('she is in no mood, which costs nothing', async () => {
+    await date.ask('Anything');
+    await expect(page.getByText('I am still a little sore')).toBeVisible();
+    await expect(page.getByText('You asked to go on a date')).toHaveCount(1);
+    expect(await sandbox.player(SAM)).toMatchObject({ gems: 420 });
+  });
+
+  await test.step('asked again she plans, and the network goes meanwhile', async () => {
+    await date.ask('Dinner, please');
+    await expect(page.getByText('-50 gems')).toBeVisible();
+    await expect(date.field).toHaveAttribute('placeholder', 'Mara is planning your date...');
+    await context.setOffline(true);
+    await expect(waiting).toBeVisible();
+    await context.setOffline(false);
+    await expect(page.getByText('Dumplings for Beginners')).toBeVisible();
+    await expect(page.getByText('You asked to go on a date')).toHaveCount(2);
+    await date.button('Enter date').click();
+  });
+
+  await test.step('a choice without a network is offered again', async () => {
+    await date.readOn();
+    await context.setOffline(true);
+    await date.button(/^Take the lobster/).click();
+    const failure = page.getByRole('alertdialog', { name: 'Choice Submission Error' });
+    await expect(failure).toBeVisible();
+    await context.setOffline(false);
+    await failure.getByRole('button', { name: 'Retry' }).click();
+    await expect(date.paragraph).toContainText('straighten the claws');
+  });
+
+  await test.step('a slow scene is still awaited after a restart', async () => {
+    await sandbox.set({ date_pace: 'slow' });
+    await date.choose(2, /^Name it Gerald/);
+    await expect.poll(() => sandbox.calls()).toContainEqual(expect.stringContaining('/scene/2'));
+    await page.reload();
+    await date.openChat();
+    await expect(page.getByTestId('date-scene-generating')).toBeVisible();
+    await sandbox.set({ date_pace: 'quick' });
+    await expect(date.paragraph).toContainText('He has your eyes');
+  });
+
+  await test.step('a lost reply and the player’s own words each count once', async () => {
+    await sandbox.plan({ path: `${DATE}/*/response`, status: 0, carried_out: true });
+    await date.choose(3, /^Take her hand/);
+    await date.choose(4, /^Write your own response$/);
+    await page.getByPlaceholder('Type your response...').fill('You are wonderful at it.');
+    await date.button('Send').click();
+  });
+
+  await test.step('killed at the ending, the app completes the date at its next start', async () => {
+    await page.route('**/complete', () => {}, { times: 1 });
+    const completion = page.waitForRequest('**/complete');
+    await date.choose(5, /^Pick it up/);
+    await completion;
+    await page.reload();
+    await date.openChat();
+
+    await expect(page.getByTestId('level-up-claim-button')).toBeVisible();
+    await expect(date.ending).toBeHidden();
+    await page.getByTestId('level-up-claim-button').click();
+    await expect(date.ending).toContainText('Perfect Date!');
+    await expect(date.ending).toContainText('+50');
+    await date.button('Return to Chat').click();
+  });
+
+  await expect(date.button('View Dumplings for Beginners date results')).toBeAttached();
+  await expect(date.field).toBeEditable();
+  const completions = (await sandbox.calls()).filter((call) => /^POST .*\/complete /.test(call));
+  expect(completions).toHaveLength(1);
+  expect(await sandbox.player(SAM)).toMatchObject({ gems: 420 - 50 + 25 });
+});
+
+test('a date that she plans can be skipped, and the next one finished badly', async ({
+  page,
+  sandbox,
+  complaints,
+}) => {
+  complaints.expect(/status of 409/);
+  const date = dateOn(page);
+  const putOff = page.getByTestId('notification-primer').getByText('Maybe later');
+  await page.addLocatorHandler(putOff, () => putOff.click());
+  await sandbox.changeMatch(SAM, 'mara', { xp: 197 });
+  await sandbox.set({ date_pace: 'quick' });
+  await date.openChat();
+
+  await date.field.fill('Hello');
+  await date.button('Send message').click();
+  await page.getByTestId('level-up-claim-button').click();
+  await expect(page.getByText('Mara planned a date for you')).toBeVisible();
+  await expect(date.field).not.toBeEditable();
+  await date.button('Skip date').click();
+  await page.getByTestId('skip-date-confirm-modal-skip-button').click();
+  await expect(page.getByText('Another time, then.')).toBeVisible();
+  await expect(date.field).toBeEditable();
+
+  await date.ask('Coffee');
+  await date.button('Enter date').click();
+  const answers = [
+    /^Take the first/,
+    /^Look up/,
+    /interview/,
+    /^Use the pause/,
+    /^Ask for the bill/,
+  ];
+  for (const [turn, answer] of answers.entries()) await date.choose(turn + 1, answer);
+  await expect(date.paragraph).toContainText('lifts the needle');
+  await date.readOn();
+
+  await sandbox.plan({ path: `${DATE}/*/complete`, status: 409 });
+  await date.button('Finish date').click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Try Again' }).click();
+  await expect(date.ending).toContainText('Could Have Gone Better');
+  await expect(date.ending).toContainText('you stayed in the hall');
+});
