@@ -37,7 +37,7 @@ async function play() {
         result.current.showCelebration(record, '', '#E91E63', new Date(), 'mara');
       }
     });
-  return { player, result, levelUp, gems: () => wallet.get().gemBalance };
+  return { player, wallet, result, levelUp, gems: () => wallet.get().gemBalance };
 }
 
 const title = () => screen.queryByText(/RELATIONSHIP/)?.children.join('');
@@ -74,7 +74,7 @@ afterEach(async () => {
 
 test('two level-ups at once show in turn, and each claim brings its balance', async () => {
   const { result, levelUp, gems } = await play();
-  await levelUp(reached(2, 110), reached(3, 0));
+  await levelUp(reached(2, 110), reached(3, 120));
   await appear();
   expect([shownLevel(), result.current.queueLength, gems()]).toEqual([2, 1, 100]);
 
@@ -82,7 +82,7 @@ test('two level-ups at once show in turn, and each claim brings its balance', as
   expect([shownLevel(), result.current.queueLength, gems()]).toEqual([3, 0, 110]);
 
   await claim();
-  expect(gems()).toBe(0);
+  expect(gems()).toBe(120);
   expect(result.current).toMatchObject({ isVisible: false, currentCelebration: expect.anything() });
   await changeOver();
   expect(result.current.currentCelebration).toBeNull();
@@ -99,6 +99,25 @@ test.each([
   const { levelUp } = await play();
   await levelUp(record);
   expect(shownLevel()).toBe(level);
+});
+
+test.each([
+  { when: 'while it waited', before: 100, record: 110, spentTo: 60, shown: [60] },
+  { when: 'as many as it brings', before: 100, record: 110, spentTo: 100, shown: [] },
+  { when: 'before its reply came', before: 60, record: 110, shown: [110, 60] },
+  { when: 'elsewhere', before: 100, record: 0, shown: [0] },
+])('a claim leaves no gems that were spent $when', async (story) => {
+  const { before, record, spentTo, shown } = story;
+  fakeApi({ 'GET /api/users/me/state': { gem_balance: shown.at(-1) ?? before } });
+  const { wallet, levelUp, gems } = await play();
+  await wallet.become({ gemBalance: before });
+  const balances = [before];
+  wallet.subscribe(() => gems() === balances.at(-1) || balances.push(gems()));
+  await levelUp(reached(2, record));
+  if (spentTo) await act(() => wallet.updateGemBalance(spentTo));
+  await appear();
+  await claim();
+  expect(balances.slice(1)).toEqual(shown);
 });
 
 test('a record without a balance leaves the wallet alone, and may come twice', async () => {

@@ -96,6 +96,24 @@ test('a server that fails is asked three times, and what was known stays', async
   expect(wallet.current).toMatchObject({ gemBalance: 250, isLoading: false });
 });
 
+test('what could not be read is read when the network is back, and nothing else is', async () => {
+  expectConsoleError(/attempt 1/, /attempt 2/, /attempt 3/);
+  const reconnect = async () => {
+    await act(() => {
+      for (const isConnected of [false, true]) sandboxDevice.setNetwork({ isConnected });
+    });
+    await pass(100);
+  };
+  api.answer({ [GET_STATE]: refusal(500) });
+  const { wallet } = await openWallet();
+  await pass(2000);
+  api.answer({ [GET_STATE]: STATE });
+  await reconnect();
+  expect(wallet.current.gemBalance).toBe(250);
+  await reconnect();
+  expect(api.askedFor(GET_STATE)).toHaveLength(4);
+});
+
 test('the next account sees nothing of the last one, not even through a late reply', async () => {
   const { wallet, player } = await openWallet();
   await pass(200);

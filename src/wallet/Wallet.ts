@@ -1,8 +1,10 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 
 import { APIService } from '@/api/apiService';
+import { isOnlineState } from '@/core/isOnlineState';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
+import { network } from '@/platform/network';
 import { productAnalytics } from '@/platform/productAnalytics';
 
 import type { DailyGemsClaimResult, GlobalLevelUp } from './types';
@@ -24,6 +26,9 @@ const RAPID_REFRESH_MS = 3000;
  */
 export class Wallet extends Store<WalletState> {
   private isClosed = false;
+  private hasMissedRefresh = false;
+  /** How often the server has told a balance, be it the same one. */
+  private balancesTold = 0;
   private refreshCount = 0;
   private lastRefreshAt = -Infinity;
 
@@ -38,19 +43,26 @@ export class Wallet extends Store<WalletState> {
     this.set({ isInitialized: true });
     // A player's wallet is loading until its first read, or it would show 0 gems for a moment.
     if (this.userId === null) this.set({ isLoading: false });
+    const stopListening = network.onChange((state) => {
+      if (this.hasMissedRefresh && isOnlineState(state)) void this.refreshUserState();
+    });
     return () => {
       this.isClosed = true;
+      stopListening();
     };
   }
 
-  /** Never fails: without a reply the wallet stays as it was. */
+  /** Never fails: without a reply the wallet stays as it was, until the network is back. */
   readonly refreshUserState = async (): Promise<void> => {
     if (this.userId === null) return;
     this.reportRapidRefresh();
     if (!this.get().hasLoaded) this.set({ isLoading: true });
+    this.hasMissedRefresh = false;
     if (await this.readUserState()) {
       const storeBanners = await APIService.getStoreBanners().catch(() => null);
       if (Array.isArray(storeBanners)) this.set({ storeBanners });
+    } else {
+      this.hasMissedRefresh = true;
     }
     this.set({ isLoading: false });
   };
@@ -66,14 +78,31 @@ export class Wallet extends Store<WalletState> {
 
   readonly updateGemBalance = (value: number | ((current: number) => number)): void => {
     const gemBalance = typeof value === 'function' ? value(this.get().gemBalance) : value;
+    this.balancesTold += 1;
     this.set({ gemBalance });
   };
+
+  /**
+   * For gems that the server has granted and that show only once they are claimed. Returns the claim.
+   * A balance that was told in between goes before the grant's, which would undo a purchase.
+   */
+  holdGrant(gems: number, gemBalance: number): () => void {
+    const told = this.balancesTold;
+    return () => {
+      const isLatest = this.balancesTold === told;
+      const addsUp = this.get().gemBalance + gems === gemBalance;
+      if (isLatest) this.set({ gemBalance });
+      // Replies may have overtaken each other.
+      if (!isLatest || !addsUp) void this.refreshUserState();
+    };
+  }
 
   readonly updateGlobalXp = (levelUp: GlobalLevelUp | null, xpEarned: number): void =>
     this.set(withXp(this.get(), levelUp, xpEarned));
 
   readonly claimDailyGems = async (): Promise<DailyGemsClaimResult> => {
     const claimed = await APIService.claimDailyGems();
+    this.balancesTold += 1;
     this.set(withDailyGemsClaimed(this.get(), claimed));
     return claimed;
   };
@@ -88,6 +117,7 @@ export class Wallet extends Store<WalletState> {
     for (let attempt = 1; !this.isClosed; attempt++) {
       try {
         const userState = await APIService.getUserPaymentState();
+        this.balancesTold += 1;
         this.set(withUserState(this.get(), userState));
         return !this.isClosed;
       } catch (error) {

@@ -10,6 +10,8 @@ export interface CelebrationEntry {
   avatarUrl: string;
   themeColor: string;
   matchCreatedAt: string | Date;
+  /** Brings its gems into the wallet; missing where the record names no balance. */
+  claimGems?: () => void;
 }
 
 interface CelebrationState {
@@ -30,7 +32,7 @@ export class CelebrationQueue extends Store<CelebrationState> {
   private isAway = false;
   private wasDroppedWhileAway = false;
 
-  constructor(private readonly wallet: Pick<Wallet, 'updateGemBalance' | 'refreshUserState'>) {
+  constructor(private readonly wallet: Pick<Wallet, 'holdGrant' | 'refreshUserState'>) {
     super({ isVisible: false, currentCelebration: null, queueLength: 0, attempt: 0 });
   }
 
@@ -52,7 +54,7 @@ export class CelebrationQueue extends Store<CelebrationState> {
     matchCreatedAt: string | Date,
     characterId: string,
   ): void => {
-    const { new_level, previous_level } = levelUpData;
+    const { new_level, previous_level, rewards } = levelUpData;
     if (this.isClosed || new_level < 2 || new_level <= (previous_level ?? 0)) return;
     this.waiting.push({
       characterId,
@@ -61,6 +63,10 @@ export class CelebrationQueue extends Store<CelebrationState> {
       avatarUrl,
       themeColor,
       matchCreatedAt,
+      claimGems:
+        typeof rewards?.gem_balance === 'number'
+          ? this.wallet.holdGrant(rewards.gems_earned, rewards.gem_balance)
+          : undefined,
     });
     if (this.get().isVisible) this.set({ queueLength: this.waiting.length });
     else this.takeNext();
@@ -69,8 +75,7 @@ export class CelebrationQueue extends Store<CelebrationState> {
   readonly claimReward = (): void => {
     const { isVisible, currentCelebration } = this.get();
     if (this.isClosed || !isVisible) return;
-    const balance = currentCelebration?.levelUpData.rewards?.gem_balance;
-    if (typeof balance === 'number') this.wallet.updateGemBalance(balance);
+    currentCelebration?.claimGems?.();
     this.takeNext();
   };
 
