@@ -37,7 +37,7 @@ test('a talk goes on through slow, failing and lost replies, up to a level that 
   sandbox,
   complaints,
 }) => {
-  complaints.expect(/status of 500|ERR_FAILED|ERR_INTERNET_DISCONNECTED/);
+  complaints.expect(/status of 500|ERR_FAILED|ERR_INTERNET_DISCONNECTED|refresh user state/);
   const chat = chatOn(page);
   const said = [
     'Thursday is free.',

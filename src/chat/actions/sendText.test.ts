@@ -192,7 +192,7 @@ test.each([
   ['its place', true],
   ['its text, for the next visit', false],
 ])(
-  'a message under way when the visit ends keeps %s, and sets nothing off',
+  'a message under way when the visit ends keeps %s, and sets off only what concerns the wallet',
   async (_, isStored) => {
     const chat = openVisit();
     const { server, messages, events } = chat;
@@ -212,6 +212,7 @@ test.each([
     expect(composer.mock.calls).toEqual(isStored ? [] : [['Bye']]);
     expect(jest.getTimerCount()).toBe(0);
     expect(server.asked).toHaveLength(1);
-    Object.values(events).forEach((event) => expect(event).not.toHaveBeenCalled());
+    const setOff = Object.entries(events).filter(([, event]) => event.mock.calls.length > 0);
+    expect(setOff.map(([name]) => name)).toEqual([isStored ? 'gained' : 'replyLost']);
   },
 );

@@ -1,6 +1,7 @@
 import { asFailure, isTransient } from '@/api/failures';
 import { isBackgroundPendingDate } from '@/api/typeGuards';
 import { logger } from '@/core/logger';
+import { waitAtMost } from '@/core/timeLimit';
 import { dateKeys } from '@/dates/keys';
 import { walletKeys } from '@/wallet/keys';
 import { isOutOfEnergy } from '@/wallet/useEnergy';
@@ -12,6 +13,7 @@ import type { SendMessageResponse } from '../types';
 
 /** How long an answer may take whose announcement got lost. */
 const LOST_REPLY_MS = 60_000;
+const STATE_WAIT_MS = 3000;
 
 type Refusal = 'outOfEnergy' | 'resting' | 'onDate';
 
@@ -33,11 +35,13 @@ export async function sendText(chat: Visit, written: string): Promise<SendOutcom
 
   const anchor = conversation.beginSending(text);
   const pendingId = messages.write('text', { text }).message_id;
+  const level = levelOf(chat);
   let reply: SendMessageResponse;
   try {
     reply = await server.sendMessage(match.matchId, text, anchor);
   } catch (error) {
     const outcome = await recover(chat, pendingId, text, error);
+    if (outcome.result === 'sent') await celebrateUntoldLevel(chat, level);
     conversation.endSending(outcome.result === 'sent');
     return outcome;
   }
@@ -62,24 +66,23 @@ async function takeReply(chat: Visit, pendingId: number, reply: SendMessageRespo
   const dueAt = dueTimes(reply.delivery_delays ?? [], answers.length);
   const delivery = conversation.replies.deliver(answers, dueAt);
   void cache.invalidateQueries({ queryKey: walletKeys.energy });
-  // The chat may have been opened anew since.
-  if (!conversation.isOpen) return void relationship.loadMatchState();
 
   const before = getMatchState(cache, chat.match.matchId) ?? match_state;
-  if (isOvertaken) void relationship.loadMatchState();
+  // A chat that was left may have been opened anew since.
+  if (isOvertaken || !conversation.isOpen) void relationship.loadMatchState();
   else await putMatchState(cache, chat.match.matchId, match_state);
+  const { relationship_xp, bad_xp, level_up } = match_state;
+  events.gained({ level_up, global_level_up });
   if (!conversation.isOpen) return;
 
   if (isDelayed) conversation.awaitReply();
   void delivery.then(() => followUp(chat, reply));
   void relationship.loadStamina();
-  const { relationship_xp, bad_xp, level_up } = match_state;
   events.progressed({
     xpGained: relationship_xp - before.relationship_xp,
     badXpChange: typeof bad_xp === 'number' ? bad_xp - (before.bad_xp ?? 0) : undefined,
     isLevelUp: Boolean(level_up),
   });
-  events.gained({ level_up, global_level_up });
   events.sent(reply);
 }
 
@@ -93,7 +96,7 @@ function followUp({ match, conversation, cache, events }: Visit, reply: SendMess
 }
 
 async function recover(
-  { messages, conversation, relationship, cache }: Visit,
+  { messages, conversation, relationship, cache, events }: Visit,
   pendingId: number,
   text: string,
   error: unknown,
@@ -101,8 +104,10 @@ async function recover(
   logger.warn('Failed to send message:', error);
   const reading = conversation.sync();
   // Unless it has said no, the server may have the message all the same. Then its copy replaces ours.
-  if (isTransient(error)) await reading;
-  void relationship.loadMatchState();
+  if (isTransient(error)) {
+    events.replyLost();
+    await reading;
+  }
 
   const isStored = !messages.has(pendingId);
   const refusal = refusalOf(error);
@@ -114,10 +119,23 @@ async function recover(
     return { result: 'sent' };
   }
 
+  void relationship.loadMatchState();
   messages.remove(pendingId);
   messages.unsent.giveBack(text);
   if (refusal === 'resting') void relationship.loadStamina();
   return refusal ? { result: refusal } : { result: 'failed', error };
+}
+
+const levelOf = ({ cache, match }: Visit) =>
+  getMatchState(cache, match.matchId)?.relationship_level;
+
+/** Only the lost reply knew the rewards. Awaited, or the next message's level would count twice. */
+async function celebrateUntoldLevel(chat: Visit, previous_level: number | undefined) {
+  await waitAtMost(STATE_WAIT_MS, chat.relationship.loadMatchState());
+  const new_level = levelOf(chat);
+  if (previous_level && new_level && new_level > previous_level) {
+    chat.events.gained({ level_up: { previous_level, new_level } });
+  }
 }
 
 function refusalOf(error: unknown): Refusal | null {

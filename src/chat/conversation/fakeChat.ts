@@ -183,6 +183,7 @@ export function openVisit({
 }: { server?: FakeChat; messages?: MessageList; cache?: QueryClient } = {}) {
   const events = {
     gained: jest.fn(),
+    replyLost: jest.fn(),
     progressed: jest.fn(),
     sent: jest.fn(),
     historyFailed: jest.fn(),

@@ -18,7 +18,10 @@ export interface Progress {
 
 /** What a chat sets off elsewhere. One hook implements it; a test writes it down as a log. */
 export interface ChatEvents {
+  /** Also after the visit: gains are the player's. */
   gained(gains: Gains): void;
+  /** The server may have taken a message, and granted something for it. */
+  replyLost(): void;
   progressed(progress: Progress): void;
   /** For analytics, the primer, the review gate and the stamina reminder. */
   sent(reply: SendMessageResponse): void;

@@ -15,7 +15,7 @@ import { toastHost } from '@/ui/toastHost';
 import { useCelebrationQueue } from '@/wallet/CelebrationProvider';
 
 import { takePhotoBonus } from '../actions/takePhotoBonus';
-import { FakeChat, idsOf, resting, THEO } from '../conversation/fakeChat';
+import { FakeChat, idsOf, resting, THEO, wait } from '../conversation/fakeChat';
 import { ChatSession } from '../fakeSession';
 import { getMatchState } from '../matchState';
 import { GalleryEventEmitter } from '../photoDeleted';
@@ -209,6 +209,37 @@ test('XP shows as a toast, a new level as a celebration, and the strain by what 
   expect(getMatchState(inside.cache, 'm')?.relationship_xp).toBe(120);
   await happen(() => takePhotoBonus(inside, 10, true, 5));
   expect(inside.prompts.get().xpToast).toEqual({ xpGained: 10, previousLevel: 4, newLevel: 5 });
+});
+
+test('levels whose reply comes after the chat was left still reach the player', async () => {
+  server.onSend = async (text) => {
+    await wait(1500);
+    return server.answer(text, ['Hm'], {
+      match_state: { ...server.state, level_up: { previous_level: 1, new_level: 2 } },
+      global_level_up: { previous_level: 4, new_level: 5, xp_earned: 40 },
+    });
+  };
+  await happen(() => inside.sendText('Hello'));
+  await happen(() => navigation.goBack());
+  expect(inside.celebrations.get().currentCelebration).toMatchObject({ themeColor: '#123456' });
+  expect(wallet.get().globalLevel).toBe(5);
+});
+
+test.each([
+  [0, undefined],
+  [1, { previous_level: 1, new_level: 2 }],
+])('a message whose reply is lost brings its gems and %i celebration', async (levels, record) => {
+  api.answer({
+    'GET /api/users/me/state': { gem_balance: 10 },
+    [SEND]: () => {
+      server.say('user', { text: 'Hello' });
+      server.state = { ...server.state, relationship_level: 1 + levels };
+      return refusal(504);
+    },
+  });
+  await happen(() => inside.sendText('Hello'));
+  expect(wallet.get().gemBalance).toBe(10);
+  expect(inside.celebrations.get().currentCelebration?.levelUpData).toEqual(record);
 });
 
 test('a message that tires the character plans the reminder for when they are rested', async () => {

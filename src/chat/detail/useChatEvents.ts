@@ -44,6 +44,7 @@ export function useChatEvents(
 
   return {
     gained,
+    replyLost: () => void wallet.refreshUserState(),
     progressed({ xpGained, badXpChange, isLevelUp }) {
       if (badXpChange !== undefined) prompts.set({ badXpChange });
       if (xpGained > 0 && !isLevelUp) prompts.set({ xpToast: { xpGained } });
