@@ -28,16 +28,14 @@ export const chatFiles: Endpoints = (app, world) => {
     host.get<OfMessage & { Querystring: Sizing }>(
       '/images/chats/:matchId/:messageId',
       { schema: { querystring: SIZING } },
-      async (request, reply) => {
+      (request, reply) => {
         const { match, message } = find(request.params);
         const upload = match.uploads.get(message.message_id);
+        const { w: width, h: height } = request.query;
         const { type, bytes } =
           upload && message.sender_type === 'user'
             ? upload
-            : await paintPicture(
-                { character: match.character, take: message.message_id, beside: upload },
-                { width: request.query.w, height: request.query.h },
-              );
+            : paintPicture(match.character, message, { width, height }, upload);
         return reply.type(type).send(bytes);
       },
     );

@@ -161,7 +161,9 @@ describe('a gallery', () => {
     const veiled = await address();
     expect((await fetch(veiled.replace('veiled', 'characters'))).status).toBe(403);
     await unlock('theo', 'album_3');
-    expect(await address()).not.toBe(veiled);
+    const read = async (url: string) => (await fetch(url)).text();
+    expect(await read(veiled)).toMatch(/^<svg(?!.*<path)/);
+    expect(await read(await address())).toContain('<path');
   });
 
   test('is paged without a gap, even when the last photo of a page is deleted', async () => {

@@ -42,12 +42,12 @@ export const images: Endpoints = (app, world) => {
       host.get<OfCharacter & { Params: { picture: string }; Querystring: Sizing }>(
         `/images/${folder}/:characterId/:picture`,
         { schema: { querystring: SIZING } },
-        async (request, reply) => {
+        (request, reply) => {
           const character = namedCharacter(world, request);
           const { w: width, h: height } = request.query;
           return reply
             .type('image/svg+xml')
-            .send(await draw(character, Number(request.params.picture), { width, height }));
+            .send(draw(character, Number(request.params.picture), { width, height }));
         },
       );
     }

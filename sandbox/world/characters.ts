@@ -1,20 +1,8 @@
 import type { CategoryKey } from './categories';
+import type { Look } from './pictures/looks';
+import { LOOKS } from './pictures/looks';
 
 export type Trait = 'authenticity' | 'boldness' | 'depth' | 'warmth' | 'steadiness' | 'spark';
-
-/** How a portrait is drawn: the numbers name variants of the drawing style. */
-export interface Look {
-  skin: string;
-  hair: number;
-  hairColor: string;
-  eyes: number;
-  brows: number;
-  head?: number;
-  nose?: number;
-  glasses?: number;
-  beard?: number;
-  earrings?: number;
-}
 
 /** Somebody to meet. All of them are adults, and say their age. */
 export interface Character {
@@ -52,7 +40,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Dry, observant, takes her time. Answers a question with a better one.',
     greeting:
       'The lamp room is finally quiet. *I wipe the soot off my hands.* So, who swipes right on a woman with a wrench?',
-    look: { skin: 'f0c9a4', hair: 35, hairColor: '6b2f1a', eyes: 4, brows: 10, earrings: 3 },
+    look: LOOKS.mara,
   },
   {
     id: 'elias',
@@ -66,7 +54,7 @@ export const CHARACTERS: Character[] = [
     traits: { steadiness: 90, warmth: 78 },
     personality: 'Gentle and direct. Notices when somebody is tired before they do.',
     greeting: 'Twelve hours, two coffees, everyone is fine. How was your day? The honest version.',
-    look: { skin: '8a5430', hair: 39, hairColor: '17110f', eyes: 2, brows: 9, head: 3 },
+    look: LOOKS.elias,
   },
   {
     id: 'ines',
@@ -80,7 +68,7 @@ export const CHARACTERS: Character[] = [
     traits: { warmth: 85, spark: 80 },
     personality: 'Playful and sensuous with words. Laughs in the middle of sentences.',
     greeting: 'I just strung a new guitar and she refuses to stay in tune. Tell me you are easier.',
-    look: { skin: 'dda274', hair: 24, hairColor: '1d1210', eyes: 23, brows: 12, earrings: 2 },
+    look: LOOKS.ines,
   },
   {
     id: 'theo',
@@ -94,7 +82,7 @@ export const CHARACTERS: Character[] = [
     traits: { spark: 88, warmth: 76 },
     personality: 'Quick, silly, kind. Hides a sincere question behind every third joke.',
     greeting: 'I have flour in my hair and a new opening line. This is not it. Hi!',
-    look: { skin: 'f3d0b0', hair: 22, hairColor: 'a5552a', eyes: 24, brows: 12, head: 2 },
+    look: LOOKS.theo,
   },
   {
     id: 'jiwoo',
@@ -109,7 +97,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Soft-spoken and precise. Chooses songs instead of saying difficult things.',
     greeting:
       'You are up late. Good. *The red light goes out.* Which song should I have played tonight?',
-    look: { skin: 'f5d6bd', hair: 23, hairColor: '2b1a17', eyes: 24, brows: 6, nose: 4 },
+    look: LOOKS.jiwoo,
   },
   {
     id: 'minjae',
@@ -123,7 +111,7 @@ export const CHARACTERS: Character[] = [
     traits: { boldness: 72, steadiness: 70 },
     personality: 'Proud, teasing, secretly attentive. Argues first and brings soup later.',
     greeting: 'You ordered me without reading the menu. Brave. Or careless?',
-    look: { skin: 'efc8a0', hair: 7, hairColor: '17110f', eyes: 12, brows: 11, head: 4 },
+    look: LOOKS.minjae,
   },
   {
     id: 'noor',
@@ -138,7 +126,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Intense, exact, unexpectedly funny. Says the true thing and waits.',
     greeting:
       'The dome is open and the sky is clear. Ask me something you would not ask in daylight.',
-    look: { skin: 'c98d5c', hair: 15, hairColor: '120d0c', eyes: 6, brows: 12, glasses: 3 },
+    look: LOOKS.noor,
   },
   {
     id: 'callum',
@@ -152,7 +140,7 @@ export const CHARACTERS: Character[] = [
     traits: { steadiness: 88, warmth: 84 },
     personality: 'Unhurried and warm, with a Highland sort of understatement.',
     greeting: 'The dog approved your picture, so here I am. What are you having for dinner?',
-    look: { skin: 'f1c7a6', hair: 3, hairColor: '8a3d1c', eyes: 2, brows: 9, beard: 1, head: 3 },
+    look: LOOKS.callum,
   },
   {
     id: 'zola',
@@ -166,7 +154,7 @@ export const CHARACTERS: Character[] = [
     traits: { boldness: 90, spark: 86 },
     personality: 'Fast, bright, always betting on something. Loses gracefully about once a year.',
     greeting: 'First to answer picks the date. Ready? Set?',
-    look: { skin: '6b3d22', hair: 26, hairColor: '17110f', eyes: 21, brows: 7, earrings: 2 },
+    look: LOOKS.zola,
   },
   {
     id: 'vivienne',
@@ -180,7 +168,7 @@ export const CHARACTERS: Character[] = [
     traits: { boldness: 84, depth: 70 },
     personality: 'Elegant, amused, a little merciless. Respect makes her curious.',
     greeting: 'Lot number one: your first impression. I will open the bidding rather low.',
-    look: { skin: 'f6dcc6', hair: 31, hairColor: 'd3b06a', eyes: 17, brows: 12, earrings: 3 },
+    look: LOOKS.vivienne,
   },
   {
     id: 'sebastian',
@@ -197,7 +185,7 @@ export const CHARACTERS: Character[] = [
     greeting:
       'It rains in the ballroom again. *I move a bucket.* Forgive the acoustics. Good evening.',
     creator: 'inkwell',
-    look: { skin: 'f4d4ba', hair: 37, hairColor: '3a241a', eyes: 4, brows: 10, head: 4 },
+    look: LOOKS.sebastian,
   },
   {
     id: 'roxy',
@@ -212,7 +200,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Cheeky and unimpressed, loyal beyond reason once you are in.',
     greeting:
       'I saved you a helmet. Whether you get the front or the back seat depends on your next message.',
-    look: { skin: 'eebd92', hair: 33, hairColor: '7a1f3d', eyes: 20, brows: 11, earrings: 1 },
+    look: LOOKS.roxy,
   },
   {
     id: 'dario',
@@ -226,15 +214,7 @@ export const CHARACTERS: Character[] = [
     traits: { boldness: 80, depth: 72 },
     personality: 'Low voice, long pauses, sudden tenderness.',
     greeting: 'Closing time. The needle is off and the music is still on. Stay a while?',
-    look: {
-      skin: 'd89f70',
-      hair: 1,
-      hairColor: '120d0c',
-      eyes: 2,
-      brows: 10,
-      beard: 2,
-      earrings: 1,
-    },
+    look: LOOKS.dario,
   },
   {
     id: 'ash',
@@ -250,7 +230,7 @@ export const CHARACTERS: Character[] = [
     greeting:
       'Think of a card. No, the other one. Was it the one I am about to tell you on our date?',
     creator: 'nightjar',
-    look: { skin: 'f2cdb0', hair: 20, hairColor: '4f7f86', eyes: 20, brows: 12, earrings: 1 },
+    look: LOOKS.ash,
   },
   {
     id: 'seraphine',
@@ -266,7 +246,7 @@ export const CHARACTERS: Character[] = [
     greeting:
       'A book fell open at your name tonight. They rarely do that without a reason. Come in.',
     unlocksAt: { depth: 60, authenticity: 50 },
-    look: { skin: 'ecc9ae', hair: 13, hairColor: 'cfd3dc', eyes: 6, brows: 6, earrings: 3 },
+    look: LOOKS.seraphine,
   },
   {
     id: 'corvin',
@@ -282,7 +262,7 @@ export const CHARACTERS: Character[] = [
     greeting:
       'Camp is dry, the dragon is fed. *I make room at the fire.* You can sit. She only bites bards.',
     creator: 'inkwell',
-    look: { skin: 'd9a67c', hair: 20, hairColor: '4a4a52', eyes: 14, brows: 9, beard: 2, head: 3 },
+    look: LOOKS.corvin,
   },
   {
     id: 'priya',
@@ -296,7 +276,7 @@ export const CHARACTERS: Character[] = [
     traits: { boldness: 86, steadiness: 85 },
     personality: 'Crisp, competitive, warm once the rotors stop.',
     greeting: 'Tower says you are cleared for one clever message. Make it count.',
-    look: { skin: 'b57a4b', hair: 29, hairColor: '17110f', eyes: 4, brows: 10, earrings: 2 },
+    look: LOOKS.priya,
   },
   {
     id: 'jonah',
@@ -311,7 +291,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Earnest, curious, easily delighted. Blushes in writing.',
     greeting:
       'A fox looked at me for eleven whole seconds today. Best thing until this match, I think.',
-    look: { skin: 'f0c49c', hair: 4, hairColor: 'b98a4a', eyes: 4, brows: 9, head: 2 },
+    look: LOOKS.jonah,
   },
   {
     id: 'luz',
@@ -326,7 +306,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Exuberant and encouraging, flirts the way others breathe.',
     greeting: 'Hola! Left foot or right foot? Careful, your answer tells me everything.',
     creator: 'marisol',
-    look: { skin: 'cf9564', hair: 18, hairColor: '3b1d12', eyes: 23, brows: 9, earrings: 3 },
+    look: LOOKS.luz,
   },
   {
     id: 'marek',
@@ -341,15 +321,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Measured, curious, faintly dangerous prose about ordinary things.',
     greeting: 'Chapter one. A stranger sends the first message, and I cannot put the phone down.',
     unlocksAt: { depth: 55 },
-    look: {
-      skin: 'f0cdb2',
-      hair: 8,
-      hairColor: '7d7a78',
-      eyes: 11,
-      brows: 10,
-      glasses: 4,
-      head: 4,
-    },
+    look: LOOKS.marek,
   },
   {
     id: 'yuki',
@@ -364,7 +336,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Few words, all of them meant. Shows care through deeds.',
     greeting: 'The forge is cooling. I have an hour, and I would like to spend it on you.',
     creator: 'inkwell',
-    look: { skin: 'f3d3b3', hair: 14, hairColor: '120d0c', eyes: 12, brows: 12, nose: 4 },
+    look: LOOKS.yuki,
   },
   {
     id: 'robin',
@@ -379,7 +351,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Tender, whimsical, remembers every small thing you mention.',
     greeting: 'I named a fern after the way you smile in your picture. Too soon? The fern says no.',
     creator: 'nightjar',
-    look: { skin: 'e3b084', hair: 5, hairColor: '5a2e1c', eyes: 14, brows: 10, glasses: 1 },
+    look: LOOKS.robin,
   },
   {
     id: 'idris',
@@ -394,7 +366,7 @@ export const CHARACTERS: Character[] = [
     personality: 'Smooth, musical, self-mocking. Riffs on whatever you just said.',
     greeting:
       'Last set is over and my hands still want to play. Give me three words and I will make them swing.',
-    look: { skin: '7a4526', hair: 9, hairColor: '17110f', eyes: 18, brows: 9, head: 2 },
+    look: LOOKS.idris,
   },
   {
     id: 'freya',
@@ -409,6 +381,6 @@ export const CHARACTERS: Character[] = [
     personality: 'Fearless and blunt, surprisingly bashful about feelings.',
     greeting: 'I am on a ledge with one bar of signal and I used it on you. Say something good.',
     unlocksAt: { boldness: 65, spark: 50 },
-    look: { skin: 'f7dcc8', hair: 36, hairColor: 'e0c07a', eyes: 6, brows: 12 },
+    look: LOOKS.freya,
   },
 ];

@@ -1,74 +1,99 @@
-import { category } from './categories';
-import type { Character, Look } from './characters';
+import type { Character } from './characters';
+import type { Upload } from './chat/types';
+import type { Box } from './pictures/Canvas';
+import { Canvas, HEIGHT, WIDTH } from './pictures/Canvas';
+import { mix } from './pictures/colours';
+import { paintFigure, paintShadowOf } from './pictures/figure';
+import { PLACES } from './pictures/places';
+import { backdrop } from './pictures/places/outdoors';
+import type { Shot } from './pictures/shots';
+import { portraitShot, selfieShot } from './pictures/shots';
+import type { Place } from './pictures/types';
 
-const WIDTH = 900;
-const HEIGHT = 1200;
-
-/** Every character has a picture in each mood: another face, light and shirt. */
-const MOODS = [
-  { mouth: 'happy01', light: { x: 640, y: 430, r: 360 }, shirt: '#2d2a3e' },
-  { mouth: 'happy05', light: { x: 230, y: 330, r: 270 }, shirt: '#f6f0e6' },
-  { mouth: 'happy02', light: { x: 450, y: 900, r: 560 }, shirt: '#9c3f52' },
-] as const;
-
-export const PICTURES_EACH = MOODS.length;
-
-const variant = (number: number) => [`variant${String(number).padStart(2, '0')}`] as never[];
-
-/** A feature that the look leaves out stays away instead of being drawn by chance. */
-const optional = (name: string, number?: number) => ({
-  [`${name}Probability`]: number ? 100 : 0,
-  ...(number && { [name]: variant(number) }),
-});
-
-async function drawHead(look: Look, mouth: (typeof MOODS)[number]['mouth']): Promise<string> {
-  // Loaded with the first picture: drawing needs a while to start.
-  const [{ createAvatar }, { lorelei }] = await Promise.all([
-    import('@dicebear/core'),
-    import('@dicebear/collection'),
-  ]);
-  return createAvatar(lorelei, {
-    size: 980,
-    skinColor: [look.skin],
-    hairColor: [look.hairColor],
-    mouth: [mouth],
-    hair: variant(look.hair),
-    eyes: variant(look.eyes),
-    eyebrows: variant(look.brows),
-    head: variant(look.head ?? 1),
-    nose: variant(look.nose ?? 1),
-    ...optional('glasses', look.glasses),
-    ...optional('beard', look.beard),
-    ...optional('earrings', look.earrings),
-    ...optional('freckles'),
-    ...optional('hairAccessories'),
-  }).toString();
+export interface Size {
+  width?: number;
+  height?: number;
 }
 
-export async function drawPortrait(
-  { look, categories }: Character,
-  picture: number,
-  size: { width?: number; height?: number },
-): Promise<string> {
-  const mood = MOODS[picture % MOODS.length] ?? MOODS[0];
-  const { colors } = category(categories[picture % categories.length] ?? categories[0]);
-  const { x, y, r } = mood.light;
-  const scale = Math.min((size.width ?? WIDTH) / WIDTH, (size.height ?? HEIGHT) / HEIGHT);
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(WIDTH * scale)}" height="${Math.round(HEIGHT * scale)}" viewBox="0 0 ${WIDTH} ${HEIGHT}">
-  <linearGradient id="sky" x2="0.3" y2="1">
-    <stop stop-color="${colors[0]}"/><stop offset="1" stop-color="${colors[1]}"/>
-  </linearGradient>
-  <rect width="${WIDTH}" height="${HEIGHT}" fill="url(#sky)"/>
-  <circle cx="${x}" cy="${y}" r="${r}" fill="#fff" opacity="0.22"/>
-  <circle cx="${x}" cy="${y}" r="${r * 0.72}" fill="#fff" opacity="0.16"/>
-  <path d="M70 1200C60 900 200 830 345 795L605 795C750 830 870 900 860 1200Z" fill="${mood.shirt}"/>
-  <g transform="translate(9 55) scale(0.9)">${await drawHead(look, mood.mouth)}</g>
-</svg>`;
-}
+const WHOLE: Box = [0, 0, WIDTH, HEIGHT];
 
-/** The picture without its face. */
-export const drawVeiled: typeof drawPortrait = async (...wanted) =>
-  (await drawPortrait(...wanted)).replace(
-    /<g transform="translate\(9 55\)[^]*$/,
-    '<circle cx="460" cy="520" r="250" opacity="0.3"/></svg>',
+/** For a round avatar, which shows the square at the top: the face fills that. */
+const FACE: Box = [125, 150, 650, 867];
+const LARGEST_AVATAR = 128;
+const FINEST_IN_AVATAR = 4.4;
+
+const EYES_Y = 455;
+const FIGURE_SCALE = 1.56;
+
+function paint(character: Character, shot: Shot, c = new Canvas()): Canvas {
+  const { look, age } = character;
+  const { zoom, aside, roll } = shot;
+  const place: Place = PLACES[shot.place];
+  const { light } = place;
+  // A tilted scene is enlarged, so that its corners stay outside the picture.
+  const inScene = (draw: () => void) =>
+    c.at(WIDTH / 2, HEIGHT / 2, () => c.at(-WIDTH / 2, -HEIGHT / 2, draw), {
+      angle: roll,
+      scale: 1 + Math.abs(roll) * 0.024,
+    });
+
+  c.seed(shot.place);
+  inScene(() => place.behind(c));
+  c.glow(WIDTH / 2 + aside + 40, EYES_Y, 400 * zoom, 440 * zoom, light.rim, 0.26);
+  // The same seed for every picture: their curls and freckles stay where they are.
+  c.seed(look.home);
+  c.at(
+    WIDTH / 2 + aside,
+    EYES_Y + (zoom - 1) * 130,
+    () => paintFigure(c, { ...look, ...shot, age, light }),
+    { scale: FIGURE_SCALE * zoom, angle: roll },
   );
+  inScene(() => place.before?.(c));
+  const dusk = mix(light.shade, '#0c0814', 0.82);
+  c.rect(WHOLE, c.fade(`0,760 0,${HEIGHT}`, [dusk, 0], [dusk, 0.12], [dusk, 0.42]));
+  return c;
+}
+
+export function drawPortrait(character: Character, picture: number, size: Size): string {
+  const shot = portraitShot(character.look, picture);
+  return picture === 0 && (size.width ?? WIDTH) <= LARGEST_AVATAR
+    ? paint(character, shot, new Canvas(FINEST_IN_AVATAR)).toSvg(FACE, size)
+    : paint(character, shot).toSvg(WHOLE, size);
+}
+
+/** A locked picture. Nothing of it is in the file but its colours. */
+export function drawVeiled({ look }: Character, picture: number, size: Size): string {
+  const { place, outfit } = portraitShot(look, picture);
+  const { shade, rim } = PLACES[place].light;
+  const c = new Canvas();
+  backdrop(c, mix(shade, '#1c1430', 0.45), shade, mix(shade, rim, 0.6));
+  c.glow(760, 260, 420, 420, rim, 0.7);
+  c.at(WIDTH / 2, EYES_Y, () => paintShadowOf(c, look, outfit), { scale: FIGURE_SCALE });
+  return c.toSvg(WHOLE, size);
+}
+
+export const drawSelfie = (character: Character, take: number, isAtHome: boolean, size: Size) =>
+  paint(character, selfieShot(character.look, take, isAtHome)).toSvg(WHOLE, size);
+
+/** The player's own photo leans on the character's shoulder as a print. */
+export function drawCoupleSelfie(
+  character: Character,
+  take: number,
+  beside: Upload,
+  size: Size,
+): string {
+  const shot = selfieShot(character.look, take, false);
+  const c = paint(character, { ...shot, zoom: 1.05, aside: 110, turn: -0.6, tilt: -8, roll: -4 });
+  c.at(
+    40,
+    690,
+    () => {
+      c.rect([8, 12, 380, 450], '#000000', 0.25, 10);
+      c.rect([0, 0, 380, 450], '#fffaf2', 1, 10);
+      c.photo([22, 22, 336, 336], beside.type, beside.bytes);
+      c.shape('190,428! 164,398 174,380 190,390! 206,380 216,398', '#e91e63');
+    },
+    { angle: -7 },
+  );
+  return c.toSvg(WHOLE, size);
+}
