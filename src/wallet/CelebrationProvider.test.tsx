@@ -72,9 +72,9 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
-test('two level-ups at once show in turn, and each claim brings its balance', async () => {
+test('two level-ups at once show in turn, each once, and each claim brings its balance', async () => {
   const { result, levelUp, gems } = await play();
-  await levelUp(reached(2, 110), reached(3, 120));
+  await levelUp(reached(2, 110), reached(3, 120), reached(3, 120));
   await appear();
   expect([shownLevel(), result.current.queueLength, gems()]).toEqual([2, 1, 100]);
 

@@ -85,23 +85,18 @@ export class DateFinale extends Store<FinaleState> {
     try {
       const write = completeDate(server, this.match.matchId, date_instance_id);
       const result = await runWrite(cache, write, undefined, () => this.isOpen);
-      if (!this.isOpen) {
-        // Nobody celebrates it, but a new level has brought gems.
-        if (result.level_up) void this.world.wallet.refreshUserState();
-        return IGNORED;
-      }
-      if (isByScene) void incrementDateCompletionCount();
-      this.deservesReview = isByScene;
       const { level_up, global_level_up, relationship_delta } = result;
       // Before the ending is there, so that a celebration is first on the screen.
-      this.world.gained({
-        level_up: level_up ?? undefined,
-        global_level_up: global_level_up ?? undefined,
-      });
+      this.world.gained({ level_up, global_level_up });
+      if (!this.isOpen) return IGNORED;
+      if (isByScene) void incrementDateCompletionCount();
+      this.deservesReview = isByScene;
       void messages.refresh();
       this.set({ ending: { state: { ...(await settled()), relationship_delta }, result } });
       return DONE;
     } catch (error) {
+      // The reply may be lost, and with it the gems of a new level.
+      void this.world.wallet.refreshUserState();
       return this.isOpen ? { kind: 'failed', error } : IGNORED;
     } finally {
       this.set({ isCompleting: false });

@@ -179,15 +179,15 @@ describe('a request', () => {
     await open();
     await outcomeOf(visit.invitation.request());
     expect(held().ready).not.toBeNull();
-    expect(dates.told).toEqual(['read messages', 'read wallet']);
+    expect(dates.told).toEqual(['read wallet', 'read messages']);
   });
 
   test.each([
-    { reply: ACCEPTED, gemBalance: 50 },
-    { reply: refusal(500), gemBalance: 100 },
+    { reply: ACCEPTED, gains: [{ gem_balance: 50 }], told: [] },
+    { reply: refusal(500), gains: [], told: ['read wallet'] },
   ])(
-    'answered after the chat was left, leaves only $gemBalance gems',
-    async ({ reply, gemBalance }) => {
+    'answered after the chat was left, reaches only the wallet: $gains $told',
+    async ({ reply, gains, told }) => {
       const late = lateReply();
       dates.on('request', late.reply);
       await open();
@@ -199,8 +199,7 @@ describe('a request', () => {
 
       expect(await outcomeOf(asking)).toEqual({ kind: 'ignored' });
       expect(dates.api.calls()).toEqual(asked);
-      expect([dates.bubbles, dates.gains, dates.told]).toEqual([[], [], []]);
-      expect(dates.wallet.get().gemBalance).toBe(gemBalance);
+      expect([dates.bubbles, dates.gains, dates.told]).toEqual([[], gains, told]);
     },
   );
 });

@@ -100,8 +100,7 @@ export class DateInvitation extends Store<InvitationState> {
       const reply = await runWrite(cache, write, preference, () => this.isOpen);
       if (reply.accepted) {
         const { pending_date_status, date_instance_id, character_name, gem_balance } = reply;
-        if (!this.isOpen) wallet.updateGemBalance(gem_balance);
-        else this.world.gained({ gem_balance });
+        this.world.gained({ gem_balance });
         if (pending_date_status != null && date_instance_id != null) {
           const characterName = character_name || this.match.characterName;
           this.prepare({ dateInstanceId: date_instance_id, characterName });
@@ -118,14 +117,12 @@ export class DateInvitation extends Store<InvitationState> {
 
     const wasHeard = outcome.kind === 'accepted' || outcome.kind === 'done';
     if (!wasHeard || !this.isOpen) messages.remove(message_id);
+    // An attempt whose reply was lost has been paid for, and the next one refused because of it.
+    if (!wasHeard) void wallet.refreshUserState();
     if (!this.isOpen) return IGNORED;
     // The server's copy takes the bubble's place. Should it keep none, the bubble doesn't stay.
     void messages.refresh().then(() => messages.remove(message_id));
-    if (!wasHeard) {
-      // An attempt whose reply was lost has been paid for, and the next one refused because of it.
-      void this.look();
-      void wallet.refreshUserState();
-    }
+    if (!wasHeard) void this.look();
     return outcome;
   }
 

@@ -206,6 +206,8 @@ test('a missing opening scene is asked for with growing pauses, until the chat i
 });
 
 describe('an ending', () => {
+  const LEVEL = { previous_level: 2, new_level: 3 };
+
   test.each([
     { by: 'the reply', reply: { status: 'ready', scene: ENDING } },
     { by: '"resync"', reply: { status: 'resync', scene: ENDING } },
@@ -234,13 +236,12 @@ describe('an ending', () => {
 
   test('hands on what it has brought, and leads back to the chat though no read succeeds', async () => {
     const logEvent = jest.spyOn(firebaseAnalytics, 'logEvent');
-    const level_up = { previous_level: 2, new_level: 3 };
     dates.scenes = [ENDING];
     dates.on('state', { match_id: 'm', active_date: PICNIC }, unreachable);
-    dates.on('complete', { ...COMPLETION, level_up, analytics_events: ['first', 'second'] });
+    dates.on('complete', { ...COMPLETION, level_up: LEVEL, analytics_events: ['first', 'second'] });
     await open();
     await pass(100);
-    expect(dates.gains).toEqual([{ level_up }]);
+    expect(dates.gains).toEqual([{ level_up: LEVEL }]);
     expect(logEvent.mock.calls.map(([name]) => name)).toEqual(['first', 'second']);
     expect((await getState()).dateCompletionCount).toBe(1);
 
@@ -250,6 +251,21 @@ describe('an ending', () => {
     expect(dates.told).toEqual(['read messages', 'read messages']);
     await pass(1);
     expect(dates.told.at(-1)).toBe('ask for review');
+  });
+
+  test.each([
+    { reply: { ...COMPLETION, level_up: LEVEL }, gains: [{ level_up: LEVEL }], told: [] },
+    { reply: refusal(504), gains: [], told: ['read wallet'] },
+  ])('answered after the chat was left, still pays: $gains $told', async ({ reply, ...paid }) => {
+    const late = lateReply();
+    dates.scenes = [ENDING];
+    dates.on('complete', late.reply);
+    await open();
+    await pass(100);
+    visit.leave();
+    late.send(reply);
+    await pass(10_000);
+    expect(dates).toMatchObject(paid);
   });
 
   test.each([

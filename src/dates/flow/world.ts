@@ -12,7 +12,7 @@ export interface DateWorld extends DateHost {
   server: DateServer;
   cache: QueryClient;
   connection: Connection;
-  wallet: Pick<Wallet, 'refreshUserState' | 'updateGemBalance'>;
+  wallet: Pick<Wallet, 'refreshUserState'>;
 }
 
 /** "ignored": there was nothing to do, or the user has left and is told nothing more. */

@@ -28,6 +28,7 @@ interface CelebrationState {
 /** One player's level-ups, celebrated in the order they came. */
 export class CelebrationQueue extends Store<CelebrationState> {
   private readonly waiting: CelebrationEntry[] = [];
+  private lastGrant = '';
   private isClosed = false;
   private isAway = false;
   private wasDroppedWhileAway = false;
@@ -56,6 +57,10 @@ export class CelebrationQueue extends Store<CelebrationState> {
   ): void => {
     const { new_level, previous_level, rewards } = levelUpData;
     if (this.isClosed || new_level < 2 || new_level <= (previous_level ?? 0)) return;
+    const grant = `${characterId} ${new_level} ${rewards?.gem_balance}`;
+    // A date that two visits to its chat complete gets the same reply twice.
+    if (rewards?.gem_balance !== undefined && grant === this.lastGrant) return;
+    this.lastGrant = grant;
     this.waiting.push({
       characterId,
       // A copy, for the screen knows the next celebration by its record being another.
