@@ -41,6 +41,15 @@ test('the gauge fills without a request; the character is awake, once, when the 
   expect(waking.get()).toEqual(AT_REST);
 });
 
+test('a new point puts no minutes back on the wait', async () => {
+  const { cache, stamina } = await visitSleeper();
+  const later = { ...resting(), minutes_to_threshold: 8 };
+  await pass(4 * MINUTE);
+  await putStamina(cache, 'm', later);
+  await pass(2 * MINUTE);
+  expect(stamina()).toMatchObject({ current: 2, minutes_to_threshold: 8 });
+});
+
 test('a paid wake-up is told only after the gauge has filled', async () => {
   const { cache, waking } = await visitSleeper();
   waking.refill();

@@ -37,7 +37,11 @@ export class Relationship {
     const subscriptions = [
       watchMatchState(this.cache, matchId, see),
       clock.subscribe(characterId, {
-        onTick: (stamina) => patchMatchState(this.cache, matchId, { stamina }),
+        onTick: (counted) => {
+          // The clock keeps the minutes of its first record, from which the banner would count anew.
+          const { minutes_to_threshold } = this.stamina ?? counted;
+          patchMatchState(this.cache, matchId, { stamina: { ...counted, minutes_to_threshold } });
+        },
         onWakeUp: () => {
           void this.loadMatchState();
           this.conversation.awaitFirstWords();
