@@ -104,3 +104,6 @@ export const isServerTrouble = (failure: unknown) => is5xx(statusOf(failure));
 /** No reply, or a server in trouble: the same request may go well in a moment. */
 export const isTransient = (failure: unknown) =>
   isNetworkError(failure) || isServerTrouble(failure);
+
+/** Of a call that costs gems: it may have been paid all the same, or there are fewer than was thought. */
+export const doubtsBalance = (failure: unknown) => isTransient(failure) || isShortOfGems(failure);

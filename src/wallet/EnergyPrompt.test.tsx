@@ -94,6 +94,24 @@ test('a failed restore says so, may be tried again, and is forgotten at the next
   expect(part('error')).toBeNull();
 });
 
+test.each([
+  { status: 504, energy: 40, gems: 0, closes: 1 },
+  { status: 504, energy: 0, gems: 50, closes: 0 },
+  { status: 402, energy: 0, gems: 3, closes: 0 },
+])('after a $status, with $energy messages left, the server’s books count', async (books) => {
+  const wallet = await open();
+  api.answer({
+    [RESTORE]: refusal(books.status),
+    [READ]: { ...USED_UP, energy: books.energy },
+    'GET /api/users/me/state': { gem_balance: books.gems },
+  });
+  await tap('gems-button');
+  await pass(50);
+  expect(wallet.get().gemBalance).toBe(books.gems);
+  expect(onClose).toHaveBeenCalledTimes(books.closes);
+  expect(part('error') === null).toBe(books.closes === 1);
+});
+
 test('only who is known to be short of gems is sent to the store', async () => {
   const goTo = jest.spyOn(navigationService, 'navigateToTab');
   const wallet = await open({ gemBalance: 0, hasLoaded: false });

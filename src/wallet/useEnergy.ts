@@ -8,13 +8,15 @@ import { useAdContext } from '@/store/AdProvider';
 import { walletKeys } from './keys';
 import type { EnergyState } from './types';
 
+export const readEnergy = () => APIService.get<EnergyState>(API_ENDPOINTS.ENERGY.STATE);
+
 /** Reads the allowance of messages, where the server counts them. Undefined until it is known. */
 export function useEnergy<T>(select: (energy: EnergyState) => T): T | undefined {
   const { isAuthenticated } = useAuth();
   const { user_energy_enabled } = useAdContext().featureFlags;
   return useQuery({
     queryKey: walletKeys.energy,
-    queryFn: () => APIService.get<EnergyState>(API_ENDPOINTS.ENERGY.STATE),
+    queryFn: readEnergy,
     select,
     enabled: isAuthenticated && user_energy_enabled,
     staleTime: 30_000,

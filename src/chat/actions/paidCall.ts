@@ -1,5 +1,5 @@
 import { APIService } from '@/api/apiService';
-import { isShortOfGems, isTransient } from '@/api/failures';
+import { doubtsBalance, isTransient } from '@/api/failures';
 import { logger } from '@/core/logger';
 import type { Wallet } from '@/wallet/Wallet';
 
@@ -32,7 +32,7 @@ export async function paidCall<Reply extends object>(
     if (session.aborted) return { result: 'signedOut' };
     logger.warn('[ChatDetail] A paid call failed:', error);
     const isUnsure = isTransient(error);
-    if (isUnsure || isShortOfGems(error)) void wallet.refreshUserState();
+    if (doubtsBalance(error)) void wallet.refreshUserState();
     outcome = isUnsure && (await wasDone()) ? { result: 'done' } : { result: 'failed', error };
   }
   return session.aborted ? { result: 'signedOut' } : outcome;

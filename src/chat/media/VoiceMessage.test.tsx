@@ -138,6 +138,13 @@ test('a refused unlock says why, and can be tried again', async () => {
   expect(host.onMessageUpdated).not.toHaveBeenCalled();
 });
 
+test.each([402, 504])('after an unlock that ends in %i the wallet is read anew', async (status) => {
+  api.answer({ [UNLOCK]: refusal(status), 'GET /api/users/me/state': { gem_balance: 7 } });
+  await show(note());
+  await press(/Unlock/);
+  expect(wallet.get().gemBalance).toBe(7);
+});
+
 test('an expired address is read anew, even from a server that calls the message unchanged', async () => {
   api.answer({
     [READ]: ({ headers }) =>

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 
 import { APIService } from '@/api/apiService';
 import { extractErrorMessage } from '@/api/errorText';
+import { doubtsBalance } from '@/api/failures';
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { showAlert } from '@/ui/alerts';
@@ -48,6 +49,7 @@ interface Answer<Reply> {
 export function useAnswer(paid: PaidMessage) {
   const { t } = useTranslation();
   const { isBusy, run } = useBusy();
+  const { refreshUserState } = useWallet();
 
   const answer = <Reply extends UpdatedMessage>({ send, onReply, failureText }: Answer<Reply>) =>
     void run(() =>
@@ -56,7 +58,10 @@ export function useAnswer(paid: PaidMessage) {
           paid.takeReply(reply);
           onReply(reply);
         },
-        (error) => void showAlert(t('common.errorTitle'), extractErrorMessage(error, failureText)),
+        (error) => {
+          if (doubtsBalance(error)) void refreshUserState();
+          void showAlert(t('common.errorTitle'), extractErrorMessage(error, failureText));
+        },
       ),
     );
   return { isBusy, answer };
