@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { DeviceEventEmitter, VirtualizedList } from 'react-native';
 import type { TestInstance } from 'test-renderer';
@@ -28,11 +28,13 @@ const Elsewhere = () => null;
 
 let api: FakeApi;
 let server: FakeChat;
+let wallet: TestWallet;
 
 beforeEach(() => {
   jest.useFakeTimers();
   drawFewFrames();
   server = FakeChat.begun();
+  wallet = new TestWallet({ gemBalance: 500 });
   api = fakeApi({
     [LIST]: { chats: [fakeSummary('Theo', { match_id: 'm', character_id: 'theo' })] },
     [MESSAGES]: ({ query }) =>
@@ -49,7 +51,12 @@ beforeEach(() => {
   });
 });
 
-afterEach(() => act(() => typingEtaStore.evict('m')));
+afterEach(async () => {
+  await cleanup();
+  typingEtaStore.evict('m');
+  // The coordinator outlives a test: let it finish with this one's modal.
+  await pass(2000);
+});
 
 async function open(params: ChatDetailParams = THEO, Screen: ComponentType = ChatDetailScreen) {
   await render(
@@ -59,7 +66,7 @@ async function open(params: ChatDetailParams = THEO, Screen: ComponentType = Cha
         <Stack.Screen name="Settings" component={Elsewhere} />
       </Stack.Navigator>
     </NavigationContainer>,
-    providers({ wallet: new TestWallet({ gemBalance: 500 }), inner: ChatSession }),
+    providers({ wallet, inner: ChatSession }),
   );
   await pass(1000);
 }
@@ -279,4 +286,30 @@ test.each([
   for (const step of [100, 800, 800]) await pass(step);
   expect(screen.getByText('Theo is awake!')).toBeOnTheScreen();
   expect(screen.queryByTestId('chat-tired-banner')).toBeNull();
+});
+
+test('no level shows before the true one', async () => {
+  const late = lateReply();
+  api.answer({ 'GET /api/matches/m/state': late.reply });
+  await open();
+  expect(screen.queryByTestId('xp-progress-status')).toBeNull();
+  await happen(() => late.send({ ...server.state, relationship_level: 4, relationship_xp: 250 }));
+  expect(screen.getByLabelText('Level 4, 250 XP')).toBeTruthy();
+});
+
+test('a date that was too dear is offered as soon as the gems are there', async () => {
+  await wallet.become({ gemBalance: 45 });
+  api.answer({
+    'GET /api/matches/m/date/status': () => {
+      const can_request_date = wallet.get().gemBalance >= 50;
+      const request_blocked_reason = can_request_date ? null : 'insufficient_gems';
+      return { can_request_date, request_blocked_reason, gem_cost: 50 };
+    },
+  });
+  await open();
+  await fireEvent.press(screen.getByTestId('action-menu-button'));
+  await pass(500);
+  expect(screen.getByLabelText('Request Date for 50 gems. Tap to see options.')).toBeTruthy();
+  await happen(() => wallet.updateGemBalance(55));
+  expect(screen.getByLabelText('Request Date for 50 gems')).toBeTruthy();
 });

@@ -8,13 +8,15 @@ import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { network } from '@/platform/network';
 import { useAppForeground } from '@/ui/useAppForeground';
-import { useWallet } from '@/wallet/PaymentProvider';
+import { usePayment, useWallet } from '@/wallet/PaymentProvider';
 
 import { sendDateRequest, showBlockedToast } from './flow/actions';
+import { readAgain } from './flow/cached';
 import { DateEffects } from './flow/DateEffects';
 import { DateVisit, DateVisitContext, useDateVisit } from './flow/DateVisit';
 import { useActiveDate, usePendingDate } from './flow/selections';
 import { resolveDateInputGate } from './gate';
+import { dateKeys } from './keys';
 import { useDateStatus } from './queries';
 import { pickPendingDateCaption, useRotatingCaption } from './reader/captions';
 import type { DateBlockReason, DateHost, DateInputGate, DateStatus } from './types';
@@ -92,6 +94,7 @@ export function useDateRequest(): DateRequestControls {
   const visit = useDateVisit();
   const dateStatus = useDateStatus(visit.match.matchId).data ?? null;
   const isRequestLoading = useStore(visit.invitation, (state) => state.isRequesting);
+  useGemsThatCame(visit.match.matchId, dateStatus);
   return useMemo(
     () => ({
       dateStatus,
@@ -101,4 +104,14 @@ export function useDateRequest(): DateRequestControls {
     }),
     [visit, dateStatus, isRequestLoading],
   );
+}
+
+/** The status says whether the gems suffice, and those that were missing may have come since. */
+function useGemsThatCame(matchId: string, status: DateStatus | null): void {
+  const cache = useQueryClient();
+  const isShort = status?.request_blocked_reason === 'insufficient_gems';
+  const haveCome = usePayment(({ gemBalance }) => isShort && gemBalance >= (status.gem_cost ?? 0));
+  useEffect(() => {
+    if (haveCome) readAgain(cache, dateKeys.dateStatus(matchId));
+  }, [haveCome, cache, matchId]);
 }

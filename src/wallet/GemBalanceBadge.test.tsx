@@ -22,6 +22,8 @@ test('shows what came in and what was spent, but not the first balance', async (
   await render(<GemBalanceBadge testID="gems" />, providers({ wallet }));
   const become = (gemBalance: number) =>
     wallet.become({ gemBalance, isLoading: false, hasLoaded: true });
+  // The first read has failed.
+  await wallet.become({ isLoading: false });
   expect(screen.getByTestId('gems-skeleton')).toBeTruthy();
 
   await become(250);

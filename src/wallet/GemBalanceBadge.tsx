@@ -24,7 +24,7 @@ interface Props {
 export function GemBalanceBadge({ style, testID }: Props) {
   const { colors } = useTheme();
   const gemBalance = usePayment((wallet) => wallet.gemBalance);
-  const isLoading = usePayment((wallet) => wallet.isLoading);
+  const isLoading = usePayment((wallet) => wallet.isLoading || !wallet.hasLoaded);
   const isStoreOpen = useIsStoreOpen();
   const { changes, endChange } = useBalanceChanges(gemBalance, isLoading);
   const part = (name: string) => testID && `${testID}-${name}`;

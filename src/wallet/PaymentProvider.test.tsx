@@ -114,6 +114,16 @@ test('what could not be read is read when the network is back, and nothing else 
   expect(api.askedFor(GET_STATE)).toHaveLength(4);
 });
 
+test('a wallet whose first read has failed asks again by itself', async () => {
+  expectConsoleError(/attempt 1/, /attempt 2/, /attempt 3/);
+  api.answer({ [GET_STATE]: refusal(500) });
+  const { wallet } = await openWallet();
+  await pass(2000);
+  api.answer({ [GET_STATE]: STATE });
+  await pass(60_000);
+  expect([wallet.current.gemBalance, api.askedFor(GET_STATE).length]).toEqual([250, 4]);
+});
+
 test('the next account sees nothing of the last one, not even through a late reply', async () => {
   const { wallet, player } = await openWallet();
   await pass(200);

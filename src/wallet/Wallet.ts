@@ -3,6 +3,7 @@ import { replaceEqualDeep } from '@tanstack/react-query';
 import { APIService } from '@/api/apiService';
 import { isOnlineState } from '@/core/isOnlineState';
 import { logger } from '@/core/logger';
+import { OneShotTimer } from '@/core/oneShotTimer';
 import { Store } from '@/core/Store';
 import { network } from '@/platform/network';
 import { productAnalytics } from '@/platform/productAnalytics';
@@ -18,6 +19,7 @@ import {
 
 const ATTEMPTS = 3;
 const RETRY_DELAY_MS = 500;
+const UNLOADED_PAUSE_MS = 15_000;
 const RAPID_REFRESH_MS = 3000;
 
 /**
@@ -27,6 +29,7 @@ const RAPID_REFRESH_MS = 3000;
 export class Wallet extends Store<WalletState> {
   private isClosed = false;
   private hasMissedRefresh = false;
+  private readonly nextTry = new OneShotTimer();
   /** How often the server has told a balance, be it the same one. */
   private balancesTold = 0;
   private refreshCount = 0;
@@ -48,6 +51,7 @@ export class Wallet extends Store<WalletState> {
     });
     return () => {
       this.isClosed = true;
+      this.nextTry.stop();
       stopListening();
     };
   }
@@ -58,11 +62,15 @@ export class Wallet extends Store<WalletState> {
     this.reportRapidRefresh();
     if (!this.get().hasLoaded) this.set({ isLoading: true });
     this.hasMissedRefresh = false;
+    this.nextTry.stop();
     if (await this.readUserState()) {
       const storeBanners = await APIService.getStoreBanners().catch(() => null);
       if (Array.isArray(storeBanners)) this.set({ storeBanners });
-    } else {
+    } else if (!this.isClosed) {
       this.hasMissedRefresh = true;
+      // An old balance can wait for the next occasion; none at all can't.
+      if (!this.get().hasLoaded)
+        this.nextTry.start(UNLOADED_PAUSE_MS, () => void this.refreshUserState());
     }
     this.set({ isLoading: false });
   };

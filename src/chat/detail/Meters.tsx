@@ -28,14 +28,14 @@ export function Meters() {
 function Progress() {
   const { colors } = useTheme();
   const { match } = useChatContext();
-  const { data: progress = { level: 1, xp: 0 } } = useMatchState(match.matchId, (state) => ({
+  const { data: progress } = useMatchState(match.matchId, (state) => ({
     level: state.relationship_level,
     xp: state.relationship_xp,
     xpToNextLevel: state.xp_to_next_level,
   }));
   return (
     <View style={[styles.strip, { borderBottomColor: colors.border.light }]}>
-      <XPProgressBar {...progress} compact />
+      {progress && <XPProgressBar {...progress} compact />}
     </View>
   );
 }
@@ -59,5 +59,11 @@ function Strain() {
 }
 
 const styles = StyleSheet.create({
-  strip: { paddingVertical: SPACING.sm, paddingHorizontal: SPACING.lg, borderBottomWidth: 1 },
+  // As high without the bar, which waits for the true level.
+  strip: {
+    height: 41,
+    justifyContent: 'center',
+    paddingHorizontal: SPACING.lg,
+    borderBottomWidth: 1,
+  },
 });
