@@ -105,6 +105,7 @@ test('a failure offers a retry and the way back; a late reply for an earlier dat
   });
   await press('Retry loading date replay');
   expect(screen.getByTestId('date-replay-loading')).toBeOnTheScreen();
+  expect(api.askedFor(SELFIES)).toHaveLength(2);
 
   await act(() => navigationService.navigate('DateReplay', { ...params, dateInstanceId: 42 }));
   await pass(100);

@@ -69,7 +69,16 @@ export function FreeAnswerBox({ text, onChangeText, onSend, onCancel }: FreeAnsw
 
 const styles = StyleSheet.create({
   box: { gap: SPACING.sm, paddingBottom: SPACING.md },
-  field: { ...TYPOGRAPHY.lead, minHeight: 72, maxHeight: 144, padding: 0, verticalAlign: 'top' },
+  field: {
+    ...TYPOGRAPHY.lead,
+    minHeight: 72,
+    maxHeight: 144,
+    padding: 0,
+    verticalAlign: 'top',
+    // The caret shows the focus.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   footer: { flexDirection: 'row', alignItems: 'center', gap: SPACING.xs },
   counter: { ...TYPOGRAPHY.caption, flex: 1 },
   send: {

@@ -60,10 +60,15 @@ export function Replay({ matchId, characterId, dateInstanceId, leave, ...speaker
   }, [isEmpty, leave]);
 
   if (!details) {
+    // What kept the details away kept the selfies away too, and the date would seem to have none.
+    const retry = () => {
+      loadDateDetails();
+      selfie.reloadSelfies();
+    };
     return (
       <>
         <ReplayHeader onBack={leave} />
-        {isLoading ? <ReplayLoading /> : <ReplayFailure onRetry={loadDateDetails} />}
+        {isLoading ? <ReplayLoading /> : <ReplayFailure onRetry={retry} />}
       </>
     );
   }

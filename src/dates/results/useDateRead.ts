@@ -29,8 +29,8 @@ export function useFinishedDate(matchId: string, dateId: number | null) {
 
 /** A list that couldn't be read is empty. */
 export function useDateSelfies(matchId: string, dateId: number | null) {
-  const { reply, isLoading } = useDateRead(SELFIES, matchId, dateId);
-  return { selfies: reply?.selfies ?? NO_SELFIES, isLoading };
+  const { reply, isLoading, reload } = useDateRead(SELFIES, matchId, dateId);
+  return { selfies: reply?.selfies ?? NO_SELFIES, isLoading, reload };
 }
 
 /** Reads once for each opening, past the cache. A reply counts only for the question that it answers. */

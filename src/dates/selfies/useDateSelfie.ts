@@ -48,7 +48,7 @@ export function useDateSelfie({
   const watchPhotoGeneration = useMessages((messages) => messages.watchPhotoGeneration);
   const picker = useSelfiePicker();
   const { isBusy, run } = useBusy();
-  const { selfies, isLoading } = useDateSelfies(matchId, dateId);
+  const { selfies, isLoading, reload } = useDateSelfies(matchId, dateId);
 
   const [prompt, setPrompt] = useState<'source' | 'existing' | 'gems' | null>(null);
   if (dateId === null && prompt !== null) setPrompt(null);
@@ -112,6 +112,7 @@ export function useDateSelfie({
   return {
     selfies,
     isLoadingSelfies: isLoading,
+    reloadSelfies: reload,
     isFree,
     isUploading: isBusy && !picker.isPickerOpen,
     costLabel: isFree ? t(texts.free) : `${DATE_SELFIE_COST_GEMS}💎`,
