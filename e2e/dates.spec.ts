@@ -135,7 +135,7 @@ test('a date goes from a refusal to its ending, through a lost network and two r
   expect(await sandbox.player(SAM)).toMatchObject({ gems: 420 - 50 + 25 });
 });
 
-test('a date that she plans can be skipped, and the next one finished badly', async ({
+test('a date that she plans can be skipped, and the next one finished badly and remembered', async ({
   page,
   sandbox,
   complaints,
@@ -176,4 +176,30 @@ test('a date that she plans can be skipped, and the next one finished badly', as
   await page.getByRole('alertdialog').getByRole('button', { name: 'Try Again' }).click();
   await expect(date.ending).toContainText('Could Have Gone Better');
   await expect(date.ending).toContainText('you stayed in the hall');
+
+  const { gems } = (await sandbox.player(SAM)) as { gems: number };
+  const upload = async (button: string | RegExp) => {
+    const chooser = page.waitForEvent('filechooser');
+    await date.button(button).click();
+    await (await chooser).setFiles(`${__dirname}/photo.jpg`);
+  };
+
+  await test.step('the first selfie is free, and comes into the chat', async () => {
+    await date.button('Take Date Selfie, free').click();
+    await upload('Choose from library');
+    await expect(date.ending).toBeHidden();
+    await expect(page.getByText('generating couple selfie')).toBeVisible();
+    await expect(page.getByText('generating couple selfie')).toBeHidden();
+  });
+
+  await test.step('the replay shows the answers and the selfie; a second one has its price', async () => {
+    await date.button(/date results$/).click();
+    await expect(page.getByTestId('date-replay-answer')).toContainText('Take the first');
+    await expect(date.button('View date selfie 1')).toBeVisible();
+    await date.button('Take Date Selfie, 199 gems').click();
+    await upload(/^Create new selfie/);
+    await expect(page.getByText('Date Selfie Created!')).toBeVisible();
+    await expect(date.field).toBeVisible();
+    expect(await sandbox.player(SAM)).toMatchObject({ gems: gems - 199 });
+  });
 });
