@@ -48,7 +48,8 @@ describe('replies', () => {
     typing.subscribe(look);
 
     await sendText(chat, ' Hello ');
-    expect(conversation.get()).toMatchObject({ isSending: false, isDelivering: true });
+    expect(messages.underWay.get().text).toBe(false);
+    expect(conversation.get().isDelivering).toBe(true);
     await pass(MINUTE);
     expect([...seen].map(([ms, what]) => `${ms} ${what}`)).toEqual(story);
     expect(chat.ids()).toEqual([5, 4, 3, 2, 1]);
@@ -103,6 +104,20 @@ test('a double tap sends once, and blanks not at all', async () => {
   expect(chat.server.anchors).toHaveLength(1);
 });
 
+test('leaving the chat and coming back lets no message overtake the one under way', async () => {
+  const chat = await opened();
+  const { server, messages } = chat;
+  server.onSend = (text) => wait(5000).then(() => server.answer(text, []));
+  void sendText(chat, 'First');
+  chat.close();
+  const again = openVisit({ server, messages });
+  expect(await sendText(again, 'Second')).toEqual({ result: 'ignored' });
+  await pass(5000);
+  void sendText(again, 'Second');
+  await pass(5000);
+  expect(messages.get().map(({ contents }) => contents.text)).toEqual(['Second', 'First', 'Hi']);
+});
+
 test.each([
   [{ energy: 0, is_unlimited: false }, 'outOfEnergy', ['Hi ']],
   [{ energy: 0, is_unlimited: true }, 'sent', []],
@@ -155,7 +170,7 @@ describe('a sending that fails', () => {
     expect(chat.ids()).toEqual([1]);
     expect(chat.handedBack).toEqual(['Hello']);
     expect(chat.typing.get().isTyping).toBe(false);
-    expect(chat.conversation.get().isSending).toBe(false);
+    expect(chat.messages.underWay.get().text).toBe(false);
   });
 
   test('only in a later step takes nothing back', async () => {

@@ -27,7 +27,7 @@ export type SendOutcome =
 export async function sendText(chat: Visit, written: string): Promise<SendOutcome> {
   const { match, messages, conversation, server, cache } = chat;
   const text = written.trim();
-  if (!text || conversation.get().isSending) return { result: 'ignored' };
+  if (!text || messages.underWay.get().text) return { result: 'ignored' };
   if (isOutOfEnergy(cache)) {
     messages.unsent.giveBack(written);
     return { result: 'outOfEnergy' };

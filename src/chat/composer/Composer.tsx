@@ -21,8 +21,8 @@ import { useSuggestion } from './useSuggestion';
 /** The bar in which the user writes, wired to the chat around it, with all that its menu leads to. */
 export function Composer() {
   const { t } = useTranslation();
-  const { match, conversation, draft } = useChatContext();
-  const isSending = useStore(conversation, (state) => state.isSending);
+  const { match, messages, draft } = useChatContext();
+  const isSending = useStore(messages.underWay, ({ text }) => text);
   const isResting = useMatchState(match.matchId, (state) => state.stamina?.is_resting).data;
   const gemBalance = usePayment((wallet) => (wallet.hasLoaded ? wallet.gemBalance : undefined));
   const gate = useDateGate();

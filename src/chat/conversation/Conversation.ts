@@ -22,7 +22,6 @@ interface ConversationState {
   /** "failed" only while there is nothing to show: `load` tries again. */
   history: 'loading' | 'ready' | 'failed';
   isLoadingOlder: boolean;
-  isSending: boolean;
   isDelivering: boolean;
 }
 
@@ -56,7 +55,7 @@ export class Conversation extends Store<ConversationState> {
     private readonly events: ChatEvents,
   ) {
     const history = messages.isRead ? 'ready' : 'loading';
-    super({ history, isLoadingOlder: false, isSending: false, isDelivering: false });
+    super({ history, isLoadingOlder: false, isDelivering: false });
     this.matchId = matchId;
     this.photos = new PhotoWatch(events);
     this.expecting = new Expecting(matchId);
@@ -79,6 +78,7 @@ export class Conversation extends Store<ConversationState> {
     };
     const ends = [
       this.messages.subscribe(see),
+      this.messages.underWay.subscribe(() => this.poll.reschedule()),
       watchMatchState(this.cache, this.matchId, () => this.poll.reschedule()),
       this.typing.open(),
       this.replies.open(),
@@ -156,15 +156,14 @@ export class Conversation extends Store<ConversationState> {
   beginSending(text: string): number | undefined {
     this.replies.showAll();
     this.typing.expect('firstWords', false);
-    this.set({ isSending: true });
+    this.messages.underWay.set({ text: true });
     if (this.attempt?.text !== text) this.attempt = { text, anchor: this.anchor };
     return this.attempt.anchor;
   }
 
   endSending(isStored: boolean): void {
     if (isStored) this.attempt = null;
-    this.set({ isSending: false });
-    this.poll.reschedule();
+    this.messages.underWay.set({ text: false });
   }
 
   /** The newest message that the user has seen arrive, for the server to refer to. */
@@ -239,7 +238,7 @@ export class Conversation extends Store<ConversationState> {
     return this.expecting.nextLook({
       newest: this.messages.get()[0],
       isPhotoInTheMaking: this.photos.isAnyInTheMaking,
-      isSending: this.get().isSending,
+      isSending: this.messages.underWay.get().text,
       match: getMatchState(this.cache, this.matchId),
     });
   }

@@ -1,4 +1,4 @@
-import type { Readable } from '@/core/Store';
+import { Store, type Readable } from '@/core/Store';
 
 import type { ChatMessage, MessageContents, MessagePage, MessageType } from '../types';
 
@@ -17,6 +17,8 @@ const CLOCK_SLACK_MS = 60_000;
  */
 export class MessageList implements Readable<readonly ChatMessage[]> {
   readonly unsent = new Unsent();
+  /** One of each at a time. Who leaves the chat and comes back finds it still running. */
+  readonly underWay = new Store({ text: false, upload: false, wakeUp: false, apology: false });
   /** A page has come, if only an empty one. */
   isRead = false;
   /** Older messages can be read from the server. Listeners hear when that changes. */

@@ -76,7 +76,7 @@ async function storm(seed: number) {
     if (what === 2) void conversation.readOlder();
     if (what === 3) conversation.lookNow();
     if (what === 4) void conversation.sync();
-    if (what === 5 && !conversation.get().isSending) {
+    if (what === 5) {
       const text = `mine ${i}`;
       void sendText(chat, text).then(({ result }) => result === 'sent' && kept.push(text));
     }

@@ -21,7 +21,7 @@ export function useChatPresence(visit: Visit): void {
   useFocusEffect(
     useCallback(() => {
       // Opening has just read them.
-      if (wasFocused.current && !visit.conversation.get().isSending) void visit.conversation.load();
+      if (wasFocused.current && !visit.messages.underWay.get().text) void visit.conversation.load();
       wasFocused.current = true;
       void readRelationship(visit);
       return watchWhileFocused(visit);
