@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Profiler, useEffect, type ReactNode } from 'react';
+import { Profiler, useEffect } from 'react';
 import { Alert } from 'react-native';
 
 import { StorageService } from '@/api/storage';
@@ -11,9 +11,6 @@ import { modalCoordinator } from '@/core/modalCoordinator';
 import { ModalId } from '@/core/modalIds';
 import { navigationService } from '@/core/navigation';
 import { Store, useStore } from '@/core/Store';
-import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
-import { NotificationProvider } from '@/notifications/NotificationProvider';
-import { DeveloperSettingsProvider } from '@/personas/DeveloperSettingsProvider';
 import { clipboard } from '@/platform/clipboard';
 import { settings } from '@/platform/settings';
 import { pass } from '@/testing/clock';
@@ -23,7 +20,6 @@ import { havePhoto } from '@/testing/photos';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 import { toastHost } from '@/ui/toastHost';
-import { CelebrationProvider } from '@/wallet/CelebrationProvider';
 
 import { Composer } from '../composer/Composer';
 import { AWAKE, FakeChat, resting, THEO } from '../conversation/fakeChat';
@@ -32,7 +28,8 @@ import { useChatContext, type Chat } from '../detail/ChatContext';
 import { ChatProvider } from '../detail/ChatProvider';
 import { MessageActions } from '../detail/MessageActions';
 import { TiredBanner } from '../detail/TiredBanner';
-import { MessagesProvider } from '../MessagesProvider';
+import { ChatSession } from '../fakeSession';
+import { getMatchState } from '../matchState';
 import type { ChatMessage } from '../types';
 
 const PHOTO = 'POST /api/matches/m/chat/upload-photo';
@@ -52,6 +49,12 @@ let chat: Chat;
 let gems: number;
 /** Alerts and toasts, as "title: text". */
 let told: string[];
+
+const READS = {
+  'GET /api/matches/m/state': () => server.state,
+  'GET /api/matches/m/stamina': () => server.getMatchStamina(),
+  [MESSAGES]: () => server.getMessages('m', {}),
+};
 
 function Actions() {
   const found = useChatContext();
@@ -76,18 +79,6 @@ const Screen = () =>
     </ChatProvider>
   );
 
-const Session = ({ children }: { children: ReactNode }) => (
-  <DeveloperSettingsProvider>
-    <NotificationProvider>
-      <MessagesProvider>
-        <CelebrationProvider>
-          <NotificationPrimerProvider>{children}</NotificationPrimerProvider>
-        </CelebrationProvider>
-      </MessagesProvider>
-    </NotificationProvider>
-  </DeveloperSettingsProvider>
-);
-
 async function open(state: Partial<FakeChat['state']> = {}) {
   Object.assign(server.state, state);
   await render(
@@ -96,7 +87,7 @@ async function open(state: Partial<FakeChat['state']> = {}) {
         <Stack.Screen name="Chat" component={Screen} />
       </Stack.Navigator>
     </NavigationContainer>,
-    providers({ wallet, inner: Session }),
+    providers({ wallet, inner: ChatSession }),
   );
   await pass(100);
 }
@@ -146,9 +137,7 @@ beforeEach(() => {
     .spyOn(toastHost, 'show')
     .mockImplementation(({ text1, text2 }) => void told.push(`${text1}: ${text2}`));
   api = fakeApi({
-    'GET /api/matches/m/state': () => server.state,
-    'GET /api/matches/m/stamina': () => server.getMatchStamina(),
-    [MESSAGES]: () => server.getMessages('m', {}),
+    ...READS,
     'POST /api/matches/m/chat/mark_read': {},
     'POST /api/feedback': {},
     'GET /api/matches': { chats: [] },
@@ -257,6 +246,21 @@ describe.each(PURCHASES)('$what', (purchase) => {
   test('is no failure when only its reply is lost', async () => {
     await buy(() => purchase.act() && unreachable());
     expectBought();
+  });
+
+  test('shows by itself once a connection is back that broke right after it was paid', async () => {
+    await buy(() => {
+      purchase.act();
+      Object.keys(READS).forEach((read) => api.answer({ [read]: unreachable }));
+      return unreachable();
+    });
+    await pass(30_000);
+    expect(hasEffect()).toBe(false);
+    api.answer(READS);
+    await pass(6000);
+    expect(chat.messages.newestId).toBe(server.ids()[0]);
+    expect(getMatchState(chat.cache, 'm')).toMatchObject(server.state);
+    expect(wallet.get().gemBalance).toBe(300 - price);
   });
 
   test('fails, and leaves nothing behind, when it never reached the server', async () => {
@@ -435,6 +439,23 @@ describe('the composer', () => {
     await doubleTap('Send message');
     expect(told).toEqual(['Message Failed: No.']);
     expect(field()).toHaveDisplayValue('Hello');
+  });
+
+  test.each([
+    ['a player who has left the chat', () => {}, ['Message Failed: No.']],
+    ['nobody after a sign-out', () => StorageService.clearAuth('logout'), []],
+  ])('tells %s of a message that has failed', async (_, end, alerts) => {
+    const late = lateReply();
+    await open();
+    api.answer({ 'POST /api/matches/m/chat/send': late.reply });
+    await fireEvent.changeText(field(), 'Hello');
+    await tap('Send message');
+    await setInChat(false);
+    await act(end);
+    late.send(refusal(400, { detail: 'No.' }));
+    await settle();
+    expect(told).toEqual(alerts);
+    expect(api.askedFor(MESSAGES)).toHaveLength(1);
   });
 
   test('takes a suggestion, rests for two seconds, and keeps its text when the next fails', async () => {

@@ -5,8 +5,6 @@ import type { Wallet } from '@/wallet/Wallet';
 
 import type { Visit } from '../conversation/Visit';
 
-const LATEST = 30;
-
 export type PaidOutcome<Reply> =
   | { result: 'answered'; reply: Reply }
   /** The reply got lost, but the server shows that it has acted. */
@@ -20,6 +18,7 @@ export type PaidOutcome<Reply> =
  * told of a failure pays again: so `wasDone` asks first. It must not reject.
  */
 export async function paidCall<Reply extends object>(
+  { conversation }: Visit,
   wallet: Wallet,
   call: () => Promise<Reply>,
   wasDone: () => Promise<boolean>,
@@ -34,20 +33,10 @@ export async function paidCall<Reply extends object>(
     const isUnsure = isTransient(error);
     if (doubtsBalance(error)) void wallet.refreshUserState();
     outcome = isUnsure && (await wasDone()) ? { result: 'done' } : { result: 'failed', error };
+    // The connection that lost the reply has often lost that question too.
+    if (isUnsure && outcome.result === 'failed') conversation.doubt();
   }
   return session.aborted ? { result: 'signedOut' } : outcome;
-}
-
-/** Also when the visit has ended, after which the conversation reads nothing. Never rejects. */
-export async function readLatest({ match, messages, conversation, server }: Visit): Promise<void> {
-  const session = APIService.sessionSignal;
-  await conversation.sync();
-  if (conversation.isOpen || session.aborted) return;
-  try {
-    messages.takeNewest(await server.getMessages(match.matchId, { limit: LATEST }));
-  } catch (error) {
-    logger.warn('Failed to sync messages:', error);
-  }
 }
 
 export const idempotencyKey = (action: string, matchId: string) =>

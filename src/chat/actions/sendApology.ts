@@ -14,6 +14,7 @@ export async function sendApology(chat: Visit, wallet: Wallet) {
   const { match, conversation, cache } = chat;
   const { matchId } = match;
   const outcome = await paidCall(
+    chat,
     wallet,
     () => APIService.sendApology(matchId),
     async () => {

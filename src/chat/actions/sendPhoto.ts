@@ -5,7 +5,7 @@ import type { Wallet } from '@/wallet/Wallet';
 import type { Visit } from '../conversation/Visit';
 import type { CoupleSelfieUploadResult, PhotoUploadResult } from '../types';
 
-import { idempotencyKey, paidCall, readLatest } from './paidCall';
+import { idempotencyKey, paidCall } from './paidCall';
 import { upload } from './upload';
 
 const { CHAT } = API_ENDPOINTS.MATCHES;
@@ -17,6 +17,7 @@ export async function sendPhoto(chat: Visit, wallet: Wallet, photo: PickedImage,
   const contents = { local_uri: photo.uri, ...(caption && { caption }) };
   const pending = messages.write('image', { ...contents, sending: true });
   const outcome = await paidCall(
+    chat,
     wallet,
     () =>
       upload<PhotoUploadResult>({
@@ -28,7 +29,7 @@ export async function sendPhoto(chat: Visit, wallet: Wallet, photo: PickedImage,
         fallback: 'Upload failed',
       }),
     async () => {
-      await readLatest(chat);
+      await conversation.lookUp();
       return !messages.has(pending.message_id);
     },
   );
@@ -61,6 +62,7 @@ export async function sendCoupleSelfie(
   const hasCome = () =>
     messages.get().some((one) => one.message_id > newestBefore && one.contents.couple_selfie);
   const outcome = await paidCall(
+    chat,
     wallet,
     () =>
       upload<CoupleSelfieUploadResult>({
@@ -72,12 +74,12 @@ export async function sendCoupleSelfie(
         textByStatus: { 402: 'Not enough gems', 403: 'No active match with this character' },
         fallback: 'Failed to generate couple selfie',
       }),
-    () => readLatest(chat).then(hasCome),
+    () => conversation.lookUp().then(hasCome),
   );
 
   if (outcome.result === 'answered') {
     events.gained({ gem_balance: outcome.reply.gem_balance });
-    await readLatest(chat);
+    await conversation.lookUp();
     if (!hasCome()) conversation.awaitReply(LOOK_AGAIN_MS);
   }
   return outcome;

@@ -1,8 +1,10 @@
 import { QueryObserver } from '@tanstack/react-query';
 
+import { Store } from '@/core/Store';
 import { walletKeys } from '@/wallet/keys';
 
 import { endVisits, FakeChat, openVisit, wait } from '../conversation/fakeChat';
+import type { MessageList } from '../conversation/MessageList';
 import { getMatchState } from '../matchState';
 
 import { sendText } from './sendText';
@@ -11,12 +13,12 @@ const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const MINUTE = 60_000;
 const DATE = { date_instance_id: 4, status: 'generating', character_name: 'Theo' };
 
-async function opened(server?: FakeChat) {
-  const chat = openVisit({ server });
-  const handedBack: string[] = [];
-  chat.messages.unsent.takeWith((text) => handedBack.push(text));
+async function opened(server?: FakeChat, messages?: MessageList) {
+  const chat = openVisit({ server, messages });
+  const draft = new Store({ text: '' });
+  const stopTaking = chat.messages.unsent.returnTo(draft);
   await pass(0);
-  return { ...chat, handedBack };
+  return { ...chat, draft, close: () => [stopTaking, chat.close].forEach((end) => end()) };
 }
 
 beforeEach(() => jest.useFakeTimers({ now: 1_800_000_000_000 }));
@@ -119,22 +121,22 @@ test('leaving the chat and coming back lets no message overtake the one under wa
 });
 
 test.each([
-  [{ energy: 0, is_unlimited: false }, 'outOfEnergy', ['Hi ']],
-  [{ energy: 0, is_unlimited: true }, 'sent', []],
+  [{ energy: 0, is_unlimited: false }, 'outOfEnergy', 'Hi '],
+  [{ energy: 0, is_unlimited: true }, 'sent', ''],
 ])('with an allowance of %j the outcome is %s', async (energy, result, handedBack) => {
   const chat = await opened();
   const query = { queryKey: walletKeys.energy, queryFn: () => energy };
   const stop = new QueryObserver(chat.cache, query).subscribe(() => {});
   await pass(0);
   expect(await sendText(chat, 'Hi ')).toEqual({ result });
-  expect(chat.handedBack).toEqual(handedBack);
+  expect(chat.draft.get().text).toBe(handedBack);
   stop();
 });
 
 describe('a sending that fails', () => {
   test.each([
-    ['stays when it was stored', true, [3, 2, 1], [], [0, 60, 120]],
-    ['goes back to the composer when it was lost', false, [2, 1], ['ok'], [0, 60]],
+    ['stays when it was stored', true, [3, 2, 1], '', [0, 60, 120]],
+    ['goes back to the composer when it was lost', false, [2, 1], 'ok', [0, 60, 65]],
   ])('by a time-out %s, whatever was said before', async (_, isStored, ids, handedBack, times) => {
     const server = FakeChat.begun();
     server.say('user', { text: 'ok', timestamp: new Date(0).toISOString() });
@@ -149,7 +151,7 @@ describe('a sending that fails', () => {
     await pass(MINUTE);
     expect((await sending).result).toBe(isStored ? 'sent' : 'failed');
     expect(chat.ids()).toEqual(ids);
-    expect(chat.handedBack).toEqual(handedBack);
+    expect(chat.draft.get().text).toBe(handedBack);
 
     server.say('character');
     await pass(60 * MINUTE);
@@ -168,7 +170,7 @@ describe('a sending that fails', () => {
     chat.server.latency = () => 5000;
     expect(await sendText(chat, 'Hello')).toMatchObject({ result });
     expect(chat.ids()).toEqual([1]);
-    expect(chat.handedBack).toEqual(['Hello']);
+    expect(chat.draft.get().text).toBe('Hello');
     expect(chat.typing.get().isTyping).toBe(false);
     expect(chat.messages.underWay.get().text).toBe(false);
   });
@@ -182,8 +184,60 @@ describe('a sending that fails', () => {
     expect(await sendText(chat, 'Hello')).toEqual({ result: 'sent' });
     await pass(1000);
     expect(chat.ids()).toEqual([3, 2, 1]);
-    expect(chat.handedBack).toEqual([]);
+    expect(chat.draft.get().text).toBe('');
   });
+});
+
+describe('a message that arrives while the connection breaks for good', () => {
+  async function inTunnel() {
+    const chat = await opened();
+    const { server } = chat;
+    const { onSend } = server;
+    server.onSend = async (text) => {
+      await onSend(text);
+      server.fails = () => true;
+      throw { status: 0 };
+    };
+    expect(await sendText(chat, 'Hello')).toMatchObject({ result: 'failed' });
+    await pass(MINUTE);
+    expect(chat.draft.get().text).toBe('Hello');
+    Object.assign(server, { onSend, fails: () => false });
+    return chat;
+  }
+
+  test.each([
+    ['Hello', ''],
+    ['Hello, you', 'Hello, you'],
+  ])('shows once the server answers again, and the draft %j becomes %j', async (text, left) => {
+    const chat = await inTunnel();
+    chat.draft.set({ text });
+    await pass(5000);
+    expect(chat.ids()).toEqual([3, 2, 1]);
+    expect(chat.draft.get().text).toBe(left);
+
+    const { length } = chat.server.asked;
+    await sendText(chat, 'Hello');
+    await pass(60 * MINUTE);
+    expect(chat.server.anchors).toEqual([undefined, 3]);
+    expect(chat.server.asked).toHaveLength(length);
+  });
+
+  test('is not sent again by a quick second try', async () => {
+    const chat = await inTunnel();
+    expect(await sendText(chat, 'Hello')).toEqual({ result: 'sent' });
+    expect(chat.server.ids()).toEqual([3, 2, 1]);
+    expect(chat.ids()).toEqual([3, 2, 1]);
+  });
+});
+
+test('a message that goes through brings the history that had failed', async () => {
+  const server = FakeChat.begun();
+  server.fails = () => true;
+  const chat = await opened(server);
+  server.fails = () => false;
+  await sendText(chat, 'Hello');
+  await pass(1000);
+  expect(chat.ids()).toEqual([3, 2, 1]);
 });
 
 test('a slow reply puts no old state over the one that a poll has brought since', async () => {
@@ -204,30 +258,30 @@ test('a slow reply puts no old state over the one that a poll has brought since'
 });
 
 test.each([
-  ['its place', true],
-  ['its text, for the next visit', false],
+  { fate: 'is answered', result: 'sent', ids: [3, 2, 1], text: '', setOff: 'gained' },
+  { fate: 'loses its reply', result: 'sent', ids: [3, 2, 1], text: '', setOff: 'replyLost' },
+  { fate: 'is lost', result: 'failed', ids: [1], text: 'Bye', setOff: 'replyLost' },
 ])(
-  'a message under way when the visit ends keeps %s, and sets off only what concerns the wallet',
-  async (_, isStored) => {
-    const chat = openVisit();
+  'a message that $fate after the visit is in the list or the next draft, and only the wallet hears of it',
+  async ({ fate, result, ids, text, setOff }) => {
+    const chat = await opened();
     const { server, messages, events } = chat;
-    await pass(0);
     server.onSend = async (text) => {
       await wait(5000);
-      if (!isStored) throw { status: 0 };
-      return server.answer(text, ['Bye'], { delivery_delays: [4000], pending_date: DATE });
+      if (fate === 'is lost') throw { status: 0 };
+      const answer = server.answer(text, ['Bye'], { delivery_delays: [4000], pending_date: DATE });
+      if (fate === 'loses its reply') throw { status: 0 };
+      return answer;
     };
-    void sendText(chat, 'Bye');
+    const sending = sendText(chat, 'Bye');
     chat.close();
     await pass(5001);
 
-    const composer = jest.fn();
-    messages.unsent.takeWith(composer);
-    expect(chat.ids()).toEqual(isStored ? [3, 2, 1] : [1]);
-    expect(composer.mock.calls).toEqual(isStored ? [] : [['Bye']]);
+    expect(await sending).toMatchObject({ result });
+    expect(chat.ids()).toEqual(ids);
     expect(jest.getTimerCount()).toBe(0);
-    expect(server.asked).toHaveLength(1);
-    const setOff = Object.entries(events).filter(([, event]) => event.mock.calls.length > 0);
-    expect(setOff.map(([name]) => name)).toEqual([isStored ? 'gained' : 'replyLost']);
+    const told = Object.entries(events).filter(([, event]) => event.mock.calls.length > 0);
+    expect(told.map(([name]) => name)).toEqual([setOff]);
+    expect((await opened(server, messages)).draft.get().text).toBe(text);
   },
 );

@@ -1,3 +1,4 @@
+import { APIService } from '@/api/apiService';
 import { asFailure, isTransient } from '@/api/failures';
 import { isBackgroundPendingDate } from '@/api/typeGuards';
 import { logger } from '@/core/logger';
@@ -9,7 +10,7 @@ import { isOutOfEnergy } from '@/wallet/useEnergy';
 import { dueTimes } from '../conversation/StagedReplies';
 import type { Visit } from '../conversation/Visit';
 import { getMatchState, putMatchState } from '../matchState';
-import type { SendMessageResponse } from '../types';
+import type { ChatMessage, SendMessageResponse } from '../types';
 
 /** How long an answer may take whose announcement got lost. */
 const LOST_REPLY_MS = 60_000;
@@ -25,7 +26,7 @@ export type SendOutcome =
  * The answers go on appearing afterwards.
  */
 export async function sendText(chat: Visit, written: string): Promise<SendOutcome> {
-  const { match, messages, conversation, server, cache } = chat;
+  const { messages, conversation, cache } = chat;
   const text = written.trim();
   if (!text || messages.underWay.get().text) return { result: 'ignored' };
   if (isOutOfEnergy(cache)) {
@@ -34,24 +35,50 @@ export async function sendText(chat: Visit, written: string): Promise<SendOutcom
   }
 
   const anchor = conversation.beginSending(text);
-  const pendingId = messages.write('text', { text }).message_id;
+  const outcome = await send(chat, messages.write('text', { text }), anchor);
+  conversation.endSending(outcome.result === 'sent');
+  return outcome;
+}
+
+async function send(chat: Visit, pending: ChatMessage, anchor?: number): Promise<SendOutcome> {
+  const { match, messages, conversation, server, events } = chat;
+  const { message_id, contents } = pending;
+  const session = APIService.sessionSignal;
   const level = levelOf(chat);
+  /** If the server has the message, its copy takes the place of ours. */
+  const isStored = async () => {
+    await conversation.lookUp();
+    return !messages.has(message_id);
+  };
+
+  // Without an anchor the server would take a second try for a second message.
+  if (messages.unsent.attempt && anchor === undefined && (await isStored())) {
+    events.replyLost();
+    return goOnWithoutReply(chat, level);
+  }
+  if (session.aborted) return { result: 'ignored' };
+
   let reply: SendMessageResponse;
   try {
-    reply = await server.sendMessage(match.matchId, text, anchor);
+    reply = await server.sendMessage(match.matchId, contents.text ?? '', anchor);
   } catch (error) {
-    const outcome = await recover(chat, pendingId, text, error);
-    if (outcome.result === 'sent') await celebrateUntoldLevel(chat, level);
-    conversation.endSending(outcome.result === 'sent');
-    return outcome;
+    if (session.aborted) return { result: 'ignored' };
+    logger.warn('Failed to send message:', error);
+    // Unless it has said no, the server may have the message all the same.
+    if (isTransient(error)) {
+      events.replyLost();
+      if (await isStored()) return goOnWithoutReply(chat, level);
+    }
+    if (session.aborted) return { result: 'ignored' };
+    messages.takeBack(pending, anchor);
+    return catchUpWith(error, chat);
   }
 
   try {
-    await takeReply(chat, pendingId, reply);
+    await takeReply(chat, message_id, reply);
   } catch (error) {
     logger.error('[ChatDetail] A step after a sent message failed:', error);
   }
-  conversation.endSending(true);
   return { result: 'sent' };
 }
 
@@ -73,10 +100,10 @@ async function takeReply(chat: Visit, pendingId: number, reply: SendMessageRespo
   else await putMatchState(cache, chat.match.matchId, match_state);
   const { relationship_xp, bad_xp, level_up } = match_state;
   events.gained({ level_up, global_level_up });
+  void delivery.then(() => followUp(chat, reply));
   if (!conversation.isOpen) return;
 
   if (isDelayed) conversation.awaitReply();
-  void delivery.then(() => followUp(chat, reply));
   void relationship.loadStamina();
   events.progressed({
     xpGained: relationship_xp - before.relationship_xp,
@@ -87,42 +114,27 @@ async function takeReply(chat: Visit, pendingId: number, reply: SendMessageRespo
 }
 
 function followUp({ match, conversation, cache, events }: Visit, reply: SendMessageResponse) {
-  if (!conversation.isOpen) return;
-  events.narrated(reply.character_responses);
+  if (conversation.isOpen) events.narrated(reply.character_responses);
   const date = reply.pending_date;
   if (!date) return;
-  if (isBackgroundPendingDate(date)) events.datePlanned(date);
+  if (conversation.isOpen && isBackgroundPendingDate(date)) events.datePlanned(date);
   else void cache.invalidateQueries({ queryKey: dateKeys.dateStatus(match.matchId) });
 }
 
-async function recover(
-  { messages, conversation, relationship, cache, events }: Visit,
-  pendingId: number,
-  text: string,
-  error: unknown,
-): Promise<SendOutcome> {
-  logger.warn('Failed to send message:', error);
-  const reading = conversation.sync();
-  // Unless it has said no, the server may have the message all the same. Then its copy replaces ours.
-  if (isTransient(error)) {
-    events.replyLost();
-    await reading;
-  }
+async function goOnWithoutReply(chat: Visit, level: number | undefined): Promise<SendOutcome> {
+  if (chat.messages.get()[0]?.sender_type === 'user') chat.conversation.awaitReply(LOST_REPLY_MS);
+  await celebrateUntoldLevel(chat, level);
+  return { result: 'sent' };
+}
 
-  const isStored = !messages.has(pendingId);
+/** The screen has offered what the server didn't take, so it may be out of date. */
+function catchUpWith(error: unknown, { conversation, relationship, cache }: Visit): SendOutcome {
   const refusal = refusalOf(error);
-  if (isStored || refusal === 'outOfEnergy') {
-    void cache.invalidateQueries({ queryKey: walletKeys.energy });
-  }
-  if (isStored) {
-    if (messages.get()[0]?.sender_type === 'user') conversation.awaitReply(LOST_REPLY_MS);
-    return { result: 'sent' };
-  }
-
+  if (isTransient(error)) conversation.doubt();
+  else void conversation.sync();
   void relationship.loadMatchState();
-  messages.remove(pendingId);
-  messages.unsent.giveBack(text);
   if (refusal === 'resting') void relationship.loadStamina();
+  if (refusal === 'outOfEnergy') void cache.invalidateQueries({ queryKey: walletKeys.energy });
   return refusal ? { result: refusal } : { result: 'failed', error };
 }
 

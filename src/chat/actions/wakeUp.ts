@@ -13,6 +13,7 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
   const { match, server, cache, events } = chat;
   const { matchId } = match;
   const outcome = await paidCall(
+    chat,
     wallet,
     () => APIService.refillStamina(matchId, idempotencyKey('wakeup', matchId), payWith),
     async () => {

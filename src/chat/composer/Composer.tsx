@@ -1,5 +1,3 @@
-import { useEffect } from 'react';
-
 import { navigationService } from '@/core/navigation';
 import { useStore } from '@/core/Store';
 import { useDateGate, useDateRequest } from '@/dates/DateFlow';
@@ -68,16 +66,8 @@ export function Composer() {
 
 /** All that a key draws again. */
 function DraftInput(props: Omit<MessageInputProps, 'value' | 'onChangeText'>) {
-  const { draft, messages } = useChatContext();
+  const { draft } = useChatContext();
   const value = useStore(draft, ({ text }) => text);
-  useEffect(
-    () =>
-      messages.unsent.takeWith((unsent) => {
-        const { text } = draft.get();
-        draft.set({ text: text ? `${unsent}\n${text}` : unsent });
-      }),
-    [messages, draft],
-  );
   return <MessageInput {...props} value={value} onChangeText={(text) => draft.set({ text })} />;
 }
 

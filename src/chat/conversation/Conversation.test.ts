@@ -34,12 +34,13 @@ describe('an open chat asks for news', () => {
     expect(silent.server.times().slice(0, 4)).toEqual([0, 0.1, 5.1, 10.1]);
     expect(silent.server.times().at(-1)).toBe(180.1);
 
-    const { server, ids } = await opened(new FakeChat());
+    const { server, ids, events } = await opened(new FakeChat());
     await pass(7000);
     server.say('character');
     await pass(10 * MINUTE);
     expect(server.times()).toEqual([0, 0.1, 5.1, 10.1]);
     expect(ids()).toEqual([1]);
+    expect(events.narrated).not.toHaveBeenCalled();
   });
 
   test('when a resting character will have woken, and then until it has answered', async () => {

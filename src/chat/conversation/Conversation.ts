@@ -45,7 +45,6 @@ export class Conversation extends Store<ConversationState> {
   private since?: number;
   /** The newest message when the chat was opened; 0 once its messages were synced. */
   private openedWith = Infinity;
-  private attempt: { text: string; anchor: number | undefined } | null = null;
 
   constructor(
     { matchId }: MatchRef,
@@ -95,6 +94,7 @@ export class Conversation extends Store<ConversationState> {
 
   /** Reads the history, at first or again, and tells the user when that fails. */
   readonly load = async (): Promise<void> => {
+    if (!this.isOpen) return;
     if (this.get().history === 'failed') this.set({ history: 'loading' });
     try {
       await this.readNewest(this.messages.isRead ? LATEST : PAGE_SIZE);
@@ -120,12 +120,25 @@ export class Conversation extends Store<ConversationState> {
 
   /** Reads the latest messages again, whatever is expected. A failure is only logged. */
   async sync(): Promise<void> {
+    if (this.isOpen) await this.lookUp();
+  }
+
+  /** For what a call has done on the server, which matters after the visit too. False on a failure. */
+  async lookUp(): Promise<boolean> {
     try {
       await this.readNewest(LATEST);
       this.openedWith = 0;
+      return true;
     } catch (error) {
       logger.warn('Failed to sync messages:', error);
+      return false;
     }
+  }
+
+  /** A call was told as failed that may have been carried out: reads until the server has answered. */
+  doubt(): void {
+    this.expecting.isInDoubt = true;
+    this.poll.reschedule();
   }
 
   async comeBack(): Promise<void> {
@@ -157,13 +170,16 @@ export class Conversation extends Store<ConversationState> {
     this.replies.showAll();
     this.typing.expect('firstWords', false);
     this.messages.underWay.set({ text: true });
-    if (this.attempt?.text !== text) this.attempt = { text, anchor: this.anchor };
-    return this.attempt.anchor;
+    const { unsent } = this.messages;
+    if (unsent.attempt?.text !== text) unsent.attempt = null;
+    return unsent.attempt ? unsent.attempt.anchor : this.anchor;
   }
 
   endSending(isStored: boolean): void {
-    if (isStored) this.attempt = null;
+    if (isStored) this.messages.unsent.attempt = null;
     this.messages.underWay.set({ text: false });
+    // The server answers again, and the history that failed is still missing.
+    if (isStored && !this.hasRead) this.poll.soon();
   }
 
   /** The newest message that the user has seen arrive, for the server to refer to. */
@@ -173,11 +189,10 @@ export class Conversation extends Store<ConversationState> {
   }
 
   private async readNewest(limit: number): Promise<void> {
-    if (!this.isOpen) return;
     const page = await this.server.getMessages(this.matchId, { limit });
+    const news = this.messages.takeNewest(page);
     if (!this.isOpen) return;
     this.since = page.server_time ?? this.since;
-    const news = this.messages.takeNewest(page);
     if (this.hasRead) this.hear(news);
     else this.begin();
     this.set({ history: 'ready' });
@@ -196,6 +211,7 @@ export class Conversation extends Store<ConversationState> {
   }
 
   private async look(): Promise<void> {
+    if (this.expecting.isInDoubt) return this.clearDoubt();
     if (!this.hasRead) return this.sync();
     const isFirst = !this.messages.newestId;
     const page = await this.server
@@ -219,7 +235,17 @@ export class Conversation extends Store<ConversationState> {
     this.hear(news);
     if (page.match_state) await putMatchState(this.cache, this.matchId, page.match_state);
     else void refreshMatchState(this.cache, this.matchId);
-    if (this.isOpen) this.events.narrated(news);
+    // A greeting that narrates says nothing of what the user likes.
+    if (this.isOpen && !isFirst) this.events.narrated(news);
+  }
+
+  private async clearDoubt(): Promise<void> {
+    this.expecting.isInDoubt = false;
+    if (!(await this.lookUp())) return this.doubt();
+    if (!this.isOpen) return;
+    if (this.messages.get()[0]?.sender_type === 'user') this.expecting.reply();
+    this.events.replyLost();
+    void refreshMatchState(this.cache, this.matchId);
   }
 
   /** News are the answer, unless they are the user's own words. */

@@ -6,6 +6,7 @@ import type { ChatMessage, MatchState } from '../types';
 const FIRST_MESSAGE_PERIOD_MS = 5000;
 const FIRST_MESSAGE_WINDOW_MS = 180_000;
 const CLOSE_WATCH_PERIOD_MS = 3000;
+const DOUBT_PERIOD_MS = 5000;
 const PHOTO_GRACE_MS = 10_000;
 /** The thirtieth look is the last. */
 const WAKE_UP_WINDOW_MS = 87_000;
@@ -33,6 +34,8 @@ export const isReplyImminent = (
 
 /** What an open chat waits for and since when, which decides when it asks for news. */
 export class Expecting {
+  /** The server may know of a message or a purchase that this device takes for failed. */
+  isInDoubt = false;
   private openedAt = -Infinity;
   /** When a photo was last seen in the making. */
   private photoAt = -Infinity;
@@ -76,6 +79,7 @@ export class Expecting {
       !facts.newest && isWithin(this.openedAt, FIRST_MESSAGE_WINDOW_MS) && FIRST_MESSAGE_PERIOD_MS,
       isWithin(this.photoAt, PHOTO_GRACE_MS) && CLOSE_WATCH_PERIOD_MS,
       isWithin(this.wokenAt, WAKE_UP_WINDOW_MS) && CLOSE_WATCH_PERIOD_MS,
+      this.isInDoubt && DOUBT_PERIOD_MS,
       this.awaitsReply && this.untilReply(facts, now),
       this.lookAt > now && this.lookAt - now,
     ].filter((ms) => typeof ms === 'number');

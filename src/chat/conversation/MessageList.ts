@@ -119,6 +119,14 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
     );
   }
 
+  /** Its words go back to the user. A later read may still show that the server has them. */
+  takeBack(pending: ChatMessage, anchor: number | undefined): void {
+    const { text = '' } = pending.contents;
+    this.remove(pending.message_id);
+    this.unsent.attempt = { text, anchor, isStoredAs: (copy) => this.isCopyOf(pending, copy) };
+    this.unsent.giveBack(text);
+  }
+
   update(messageId: number, change: (message: ChatMessage) => ChatMessage): void {
     this.set(this.all.map((one) => (one.message_id === messageId ? change(one) : one)));
   }
@@ -169,19 +177,18 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
       if (known && isPending(known)) byId.delete(known.message_id);
       byId.set(copy.message_id, newerCopy(known, copy));
     }
+    this.unsent.see(copies);
     this.set([...[...byId.values()].sort(newestFirst), ...untouched]);
   }
 
   /** A read may bring the stored copy before the reply to the sending does. */
   private pendingOf(copy: ChatMessage, held: Map<number, ChatMessage>): ChatMessage | undefined {
-    if (isPending(copy)) return undefined;
-    return [...held.values()].find(
-      (one) => isPending(one) && isStoredCopy(copy, one) && this.cameAfter(copy, one),
-    );
+    return [...held.values()].find((one) => isPending(one) && this.isCopyOf(one, copy));
   }
 
-  /** The same words may have been said before. */
-  private cameAfter(stored: ChatMessage, pending: ChatMessage): boolean {
+  private isCopyOf(pending: ChatMessage, stored: ChatMessage): boolean {
+    if (isPending(stored) || !isStoredCopy(stored, pending)) return false;
+    // The same words may have been said before.
     const newestThen = this.writtenAfter.get(pending.message_id);
     if (newestThen !== undefined) return stored.message_id > newestThen;
     return Date.parse(stored.timestamp) > Date.parse(pending.timestamp) - CLOCK_SLACK_MS;

@@ -1,24 +1,46 @@
-type Taker = (text: string) => void;
+import type { Store } from '@/core/Store';
 
-/** Words that were not sent, until a composer is there to take them back. */
+import type { ChatMessage } from '../types';
+
+export type Draft = Store<{ text: string }>;
+
+/** A sending that has failed, as far as this device knows. */
+interface Attempt {
+  text: string;
+  /** The last seen message that it named: by that the server knows a second try from a new message. */
+  anchor: number | undefined;
+  isStoredAs(message: ChatMessage): boolean;
+}
+
+/** Words that were not sent. They go back into the draft, now or at the next visit. */
 export class Unsent {
-  private texts: string[] = [];
-  private takers: Taker[] = [];
+  attempt: Attempt | null = null;
+  private waiting: string[] = [];
+  private drafts: Draft[] = [];
 
   giveBack(text: string): void {
-    this.texts.push(text);
+    this.waiting.push(text);
     this.handOver();
   }
 
-  /** Gets what waits already, and whatever follows. Returns the function that ends it. */
-  takeWith(taker: Taker): () => void {
-    this.takers.push(taker);
+  /** The draft gets what waits already, and whatever follows. Returns the function that ends it. */
+  returnTo(draft: Draft): () => void {
+    this.drafts.push(draft);
     this.handOver();
-    return () => void (this.takers = this.takers.filter((one) => one !== taker));
+    return () => void (this.drafts = this.drafts.filter((one) => one !== draft));
+  }
+
+  /** Words that turn out to have arrived leave the draft again, unless the user has changed them. */
+  see(stored: ChatMessage[]): void {
+    if (!this.attempt || !stored.some(this.attempt.isStoredAs)) return;
+    const { text } = this.attempt;
+    this.attempt = null;
+    this.waiting = this.waiting.filter((one) => one !== text);
+    this.drafts.forEach((draft) => draft.get().text === text && draft.set({ text: '' }));
   }
 
   private handOver(): void {
-    const taker = this.takers.at(-1);
-    if (taker && this.texts.length > 0) taker(this.texts.splice(0).join('\n'));
+    const draft = this.drafts.at(-1);
+    draft?.set({ text: [...this.waiting.splice(0), draft.get().text].filter(Boolean).join('\n') });
   }
 }

@@ -20,7 +20,7 @@ export interface Progress {
 export interface ChatEvents {
   /** Also after the visit: gains are the player's. */
   gained(gains: Gains): void;
-  /** The server may have taken a message, and granted something for it. */
+  /** The server may have carried out a call: gems, energy and dates may not be what they were. */
   replyLost(): void;
   progressed(progress: Progress): void;
   /** For analytics, the primer, the review gate and the stamina reminder. */

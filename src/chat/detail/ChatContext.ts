@@ -1,8 +1,8 @@
 import { createContext, useContext } from 'react';
 
-import type { Store } from '@/core/Store';
 import type { DateFlow } from '@/dates/DateFlow';
 
+import type { Draft } from '../conversation/Unsent';
 import type { Visit } from '../conversation/Visit';
 
 import type { ChatPrompts } from './ChatPrompts';
@@ -10,7 +10,7 @@ import type { ChatPrompts } from './ChatPrompts';
 export interface Chat extends Visit {
   prompts: ChatPrompts;
   /** What is written and not yet sent. It outlasts the composer, which a date or a breakup takes away. */
-  draft: Store<{ text: string }>;
+  draft: Draft;
   dates: DateFlow;
 }
 

@@ -37,6 +37,7 @@ export function useChat(opened: MatchRef): Chat {
   // The cache reads again only what somebody looks at.
   useMatchState(match.matchId, nothing);
   useEffect(() => visit.open(), [visit]);
+  useEffect(() => messages.unsent.returnTo(draft), [messages, draft]);
   useEffect(() => planned.subscribe((date) => dates.prepare(date)), [planned, dates]);
   useChatPresence(visit);
   useChatNews(visit);

@@ -16,6 +16,7 @@ import {
 import { useNotificationPrimerTrigger } from '@/notifications/NotificationPrimerProvider';
 import { incrementMessagesSinceDismiss } from '@/notifications/primerState';
 import { showTopToast } from '@/ui/showTopToast';
+import { walletKeys } from '@/wallet/keys';
 import { useWallet } from '@/wallet/PaymentProvider';
 import type { StaminaState } from '@/wallet/types';
 
@@ -44,7 +45,11 @@ export function useChatEvents(
 
   return {
     gained,
-    replyLost: () => void wallet.refreshUserState(),
+    replyLost() {
+      void wallet.refreshUserState();
+      void cache.invalidateQueries({ queryKey: walletKeys.energy });
+      void cache.invalidateQueries({ queryKey: dateKeys.dateStatus(matchId) });
+    },
     progressed({ xpGained, badXpChange, isLevelUp }) {
       if (badXpChange !== undefined) prompts.set({ badXpChange });
       if (xpGained > 0 && !isLevelUp) prompts.set({ xpToast: { xpGained } });

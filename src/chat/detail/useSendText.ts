@@ -9,15 +9,14 @@ import { sendText } from '../actions/sendText';
 import { useChatContext } from './ChatContext';
 
 /**
- * Sends, and tells the user if that fails. The composer empties itself first: what isn't sent comes
- * back to it through `messages.unsent.takeWith`.
+ * Sends, and tells the user if that fails, even one who has left the chat. The composer empties itself
+ * first: what isn't sent comes back to it through `messages.unsent`.
  */
 export function useSendText(): (text: string) => Promise<void> {
   const chat = useChatContext();
   return useCallback(
     async (text) => {
       const outcome = await sendText(chat, text);
-      if (!chat.conversation.isOpen) return;
       if (outcome.result === 'outOfEnergy') chat.prompts.set({ isEnergyWanted: true });
       if (outcome.result !== 'failed') return;
       await showAlert(
