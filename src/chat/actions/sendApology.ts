@@ -43,6 +43,6 @@ async function takeForgiveness(chat: Visit, reply: ApologyAccepted) {
   chat.events.gained({ gem_balance });
   chat.messages.add(user_message);
   void chat.conversation.replies.deliver(character_responses, dueAt);
-  chat.typing.expect('reply', character_responses.length > 0);
+  chat.typing.expect('reply', chat.conversation.get().isDelivering);
   if (match_state) await putMatchState(chat.cache, chat.match.matchId, match_state);
 }

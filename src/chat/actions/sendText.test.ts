@@ -58,6 +58,19 @@ describe('replies', () => {
     expect(conversation.get().isDelivering).toBe(false);
   });
 
+  test('that a read has brought first are not typed again', async () => {
+    const chat = await opened();
+    const { server, conversation, typing } = chat;
+    server.onSend = async (text) => {
+      const answer = server.answer(text, ['Hm'], { delivery_delays: [2000] });
+      await conversation.sync();
+      return answer;
+    };
+    await sendText(chat, 'Hello');
+    expect(chat.ids()).toEqual([3, 2, 1]);
+    expect(typing.get().isTyping).toBe(false);
+  });
+
   test.each(['a second message', 'an apology', 'a return to the app'])(
     'that are cut short by %s show at once, and their date still begins',
     async (cause) => {

@@ -48,8 +48,10 @@ export class StagedReplies {
    */
   deliver(replies: ChatMessage[], dueAt: number[]): Promise<void> {
     this.showAll();
+    // A read may have brought them first: nobody types what is there already.
+    const isAnyNew = replies.some(({ message_id }) => !this.messages.has(message_id));
     this.messages.stage(replies);
-    if (!this.isOpen || replies.length === 0) {
+    if (!this.isOpen || !isAnyNew) {
       this.messages.reveal();
       return Promise.resolve();
     }
