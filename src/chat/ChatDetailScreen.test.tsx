@@ -15,7 +15,7 @@ import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 
 import { ChatDetailScreen } from './ChatDetailScreen';
-import { AWAKE, FakeChat, resting, THEO } from './conversation/fakeChat';
+import { AWAKE, FakeChat, resting, THEO, wait } from './conversation/fakeChat';
 import { ChatSession } from './fakeSession';
 import { fakeSummary } from './list/fakeSummary';
 import { fakeSounds } from './media/fakeSounds';
@@ -239,6 +239,21 @@ describe('the history', () => {
     await pass(1000);
     expect(scroll).toHaveBeenCalledTimes(2);
   });
+});
+
+test('a message offers its actions only once the server has it', async () => {
+  server.onSend = (text) => wait(5000).then(() => server.answer(text, []));
+  await open();
+  await fireEvent.changeText(composer(), 'Hello');
+  await fireEvent.press(screen.getByTestId('chat-send-button'));
+  const offered = [];
+  for (const ms of [1000, 5000]) {
+    await pass(ms);
+    await fireEvent(screen.getByText('Hello'), 'longPress');
+    await pass(1000);
+    offered.push(screen.queryByText('Copy') !== null);
+  }
+  expect(offered).toEqual([false, true]);
 });
 
 test('strain shows until the relationship breaks, and then only an apology can be sent', async () => {

@@ -4,6 +4,7 @@ import { navigationService } from '@/core/navigation';
 
 import { takePhotoBonus } from '../actions/takePhotoBonus';
 import type { MessageItemProps } from '../bubbles/MessageItem';
+import { isPending } from '../conversation/copies';
 import { useAudioPlayback } from '../media/useAudioPlayback';
 
 import { useChatContext } from './ChatContext';
@@ -19,7 +20,8 @@ export function useRowProps(): Omit<MessageItemProps, 'message'> {
     return {
       ...character,
       audioPlayback,
-      onLongPress: (selectedMessage) => prompts.set({ selectedMessage }),
+      // The server can take no reaction to what it doesn't have yet.
+      onLongPress: (message) => !isPending(message) && prompts.set({ selectedMessage: message }),
       onMessageUpdated: (message) => messages.update(message.message_id, () => message),
       onImageDeleted: (messageId) => messages.remove(messageId),
       onImageApproved: (...bonus) => takePhotoBonus(chat, ...bonus),
