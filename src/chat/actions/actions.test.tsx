@@ -345,6 +345,15 @@ describe('an upload', () => {
     expect(api.askedFor('POST /api/matches/m/chat/send')).toEqual([]);
   });
 
+  test('blames the connection when the token could not be renewed for lack of one', async () => {
+    await open();
+    jest.spyOn(TokenRefreshService, 'getValidAccessToken').mockResolvedValue(null);
+    jest.spyOn(StorageService, 'getAccessToken').mockResolvedValue('old');
+    api.answer({ [PHOTO]: unreachable });
+    await tap(...photo.lead, photo.pay);
+    expect(told).toEqual([expect.stringMatching(photo.failure)]);
+  });
+
   test('that hangs is given up after two minutes', async () => {
     await open();
     api.answer({ [PHOTO]: silence });
