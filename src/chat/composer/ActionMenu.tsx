@@ -34,6 +34,8 @@ export interface ActionMenuProps {
   enableSuggestReply?: boolean;
   onCoupleSelfie?: () => void;
   coupleSelfieGemCost?: number;
+  /** The hint floats above the bar. It stays wanted while a busy bar hides it. */
+  onHintChange?: (isWanted: boolean) => void;
 }
 
 /** The plus beside the field, and all that the user can do in a chat other than write. */
@@ -42,7 +44,7 @@ export const ActionMenu = memo(function ActionMenu(props: ActionMenuProps) {
   const { isDisabled, onCoupleSelfie, onSuggestReply } = props;
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const sheet = useMenuSheet();
+  const sheet = useMenuSheet(props.onHintChange);
   const { button, start, measure } = useButtonEdge();
   const [modal, setModal] = useState<MenuModal | null>(null);
 

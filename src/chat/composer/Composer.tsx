@@ -1,3 +1,5 @@
+import { useCallback } from 'react';
+
 import { navigationService } from '@/core/navigation';
 import { useStore } from '@/core/Store';
 import { useDateGate, useDateRequest } from '@/dates/DateFlow';
@@ -19,7 +21,7 @@ import { useSuggestion } from './useSuggestion';
 /** The bar in which the user writes, wired to the chat around it, with all that its menu leads to. */
 export function Composer() {
   const { t } = useTranslation();
-  const { match, messages, draft } = useChatContext();
+  const { match, messages, draft, prompts } = useChatContext();
   const isSending = useStore(messages.underWay, ({ text }) => text);
   const isResting = useMatchState(match.matchId, (state) => state.stamina?.is_resting).data;
   const gemBalance = usePayment((wallet) => (wallet.hasLoaded ? wallet.gemBalance : undefined));
@@ -28,6 +30,10 @@ export function Composer() {
   const { prompt, preview, ...photos } = usePhotoSending();
   const { abort: abortSuggestion, ...suggestion } = useSuggestion(isResting === true);
   const sendText = useSendText();
+  const onHintChange = useCallback(
+    (isHintWanted: boolean) => prompts.set({ isHintWanted }),
+    [prompts],
+  );
 
   // The preview's button lies over this one: the second half of a double tap must not send the draft.
   const onSend = useOpeningGuard(preview.isLoading)(() => {
@@ -57,6 +63,7 @@ export function Composer() {
         photoGemCost={PHOTO_COST_GEMS}
         coupleSelfieGemCost={COUPLE_SELFIE_COST_GEMS}
         onNavigateToStore={goToStore}
+        onHintChange={onHintChange}
       />
       <SelfiePromptModal {...prompt} />
       <ImagePreviewModal {...preview} />

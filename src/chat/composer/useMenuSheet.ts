@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { ModalId } from '@/core/modalIds';
 import { useCoordinatedModal } from '@/core/useCoordinatedModal';
@@ -7,7 +7,7 @@ import { useOpeningGuard } from '@/ui/useOpeningGuard';
 import { useActionMenuAttention } from './useActionMenuAttention';
 
 /** How the action menu opens and closes, and what that does to its hint. */
-export function useMenuSheet() {
+export function useMenuSheet(onHintChange?: (isWanted: boolean) => void) {
   const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);
   const dismiss = useOpeningGuard(isOpen)(close);
@@ -18,6 +18,12 @@ export function useMenuSheet() {
     nativeShowAck: true,
     onDropped: close,
   });
+
+  useEffect(() => {
+    if (!showAttention) return;
+    onHintChange?.(true);
+    return () => onHintChange?.(false);
+  }, [showAttention, onHintChange]);
 
   const onShow = () => {
     modal.onShow();

@@ -16,6 +16,8 @@ interface PromptsState {
   isFeedbackWanted: boolean;
   isApologyWanted: boolean;
   isEnergyWanted: boolean;
+  /** The composer's hint floats over the end of the list, which makes room for it. */
+  isHintWanted: boolean;
   xpToast: XpToast | null;
   /** What the last sent message did to the strain. */
   badXpChange: number;
@@ -34,6 +36,7 @@ export class ChatPrompts extends Store<PromptsState> {
       isFeedbackWanted: false,
       isApologyWanted: false,
       isEnergyWanted: false,
+      isHintWanted: false,
       xpToast: null,
       badXpChange: 0,
     });

@@ -16,12 +16,13 @@ import { Loading } from './Loading';
 
 /** Below the newest message: a date on offer, and the dots of whatever is coming. */
 export function NewestEnd() {
-  const { match, conversation, typing } = useChatContext();
+  const { match, conversation, typing, prompts } = useChatContext();
   const isDelivering = useStore(conversation, (state) => state.isDelivering);
   const isTyping = useStore(typing, (state) => state.isTyping);
+  const isHintWanted = useStore(prompts, (state) => state.isHintWanted);
   const dateCaption = useDateTyping();
   return (
-    <View style={styles.newest} testID="chat-newest-end">
+    <View style={[styles.newest, isHintWanted && styles.aboveHint]} testID="chat-newest-end">
       <DateCards isDelivering={isDelivering} />
       {(isTyping || dateCaption !== null) && (
         <TypingIndicator
@@ -87,6 +88,7 @@ export function NoMessages() {
 
 const styles = StyleSheet.create({
   newest: { minHeight: 20 },
+  aboveHint: { paddingBottom: 36 },
   older: { height: 20, marginVertical: SPACING.sm },
   beginning: { ...TYPOGRAPHY.caption, paddingVertical: SPACING.lg, textAlign: 'center' },
   empty: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'box-none' },
