@@ -53,6 +53,20 @@ export function rule2IndicatorState(
   return { visible: showFromMs <= now && now < clearAtMs, showFromMs, clearAtMs };
 }
 
+/** Whether either rule shows the dots, and when time alone may change that: Infinity if never. */
+export function typingByRules(chat: Rule1Input, eta: TypingEtaEntry | null) {
+  const isImminent = isRule1Active(chat);
+  const window = eta && rule2IndicatorState(eta, chat.now);
+  const moments = [
+    ...(isImminent ? [timeOf(chat.newestTimestamp) + (chat.windowMs ?? TYPING_WINDOW_MS)] : []),
+    ...(window ? [window.showFromMs, window.clearAtMs] : []),
+  ];
+  return {
+    isTyping: isImminent || window?.visible === true,
+    changesAt: Math.min(...moments.filter((moment) => moment > chat.now)),
+  };
+}
+
 interface Waiting extends Omit<PacingOverrides, 'windowMs'> {
   etaEntry: TypingEtaEntry | null;
   isEmptyChat: boolean;

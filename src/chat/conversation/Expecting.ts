@@ -1,6 +1,6 @@
 import { typingEtaStore } from '@/api/typingEta';
 
-import { computePollDelay, isRule1Active } from '../pacing';
+import { computePollDelay, isRule1Active, type Rule1Input } from '../pacing';
 import type { ChatMessage, MatchState } from '../types';
 
 const FIRST_MESSAGE_PERIOD_MS = 5000;
@@ -18,19 +18,18 @@ interface Facts {
   isSending: boolean;
 }
 
-export const isReplyImminent = (
+export const rule1Input = (
   newest: ChatMessage | undefined,
   match: MatchState | undefined,
   now: number,
-): boolean =>
-  isRule1Active({
-    state: match?.state ?? 'active',
-    availability: match?.stamina?.is_resting ? 'offline' : 'online',
-    newestSenderType: newest?.sender_type,
-    newestTimestamp: newest?.timestamp,
-    hasCharacterReaction: Boolean(newest?.received_reactions.length),
-    now,
-  });
+): Rule1Input => ({
+  state: match?.state ?? 'active',
+  availability: match?.stamina?.is_resting ? 'offline' : 'online',
+  newestSenderType: newest?.sender_type,
+  newestTimestamp: newest?.timestamp,
+  hasCharacterReaction: Boolean(newest?.received_reactions.length),
+  now,
+});
 
 /** What an open chat waits for and since when, which decides when it asks for news. */
 export class Expecting {
@@ -90,7 +89,7 @@ export class Expecting {
     if (newest?.sender_type === 'user') this.guessEta(match, now);
     return computePollDelay({
       now,
-      rule1Active: isReplyImminent(newest, match, now),
+      rule1Active: isRule1Active(rule1Input(newest, match, now)),
       ownSendInFlight: isSending,
       etaEntry: typingEtaStore.getEta(this.matchId),
       isEmptyChat: !newest,

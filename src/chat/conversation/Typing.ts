@@ -6,9 +6,9 @@ import { OneShotTimer } from '@/core/oneShotTimer';
 import { Store } from '@/core/Store';
 
 import { getMatchState, watchMatchState } from '../matchState';
-import { rule2IndicatorState, shouldEvict } from '../pacing';
+import { shouldEvict, typingByRules } from '../pacing';
 
-import { isReplyImminent } from './Expecting';
+import { rule1Input } from './Expecting';
 import type { MessageList } from './MessageList';
 
 /** Nobody types for ever, whatever became of the answer. */
@@ -68,19 +68,11 @@ export class Typing extends Store<{ isTyping: boolean }> {
     // The store tells of it, which brings us here again.
     if (eta && shouldEvict(eta, facts)) return typingEtaStore.evict(this.matchId);
 
-    const window = eta && rule2IndicatorState(eta, now);
-    const expected = Object.values(this.until);
-    const isImminent = isReplyImminent(newest, match, now);
-    const changes = [
-      ...expected,
-      ...(window ? [window.showFromMs, window.clearAtMs] : []),
-      ...(newest && isImminent ? [Date.parse(newest.timestamp) + TYPING_WINDOW_MS] : []),
-    ];
-    const next = Math.min(...changes.filter((at) => at > now));
+    const { isTyping, changesAt } = typingByRules(rule1Input(newest, match, now), eta);
+    const expected = Object.values(this.until).filter((at) => at > now);
+    const next = Math.min(changesAt, ...expected);
     if (next === Infinity) this.timer.stop();
     else this.timer.start(next - now, this.see);
-
-    const isExpected = expected.some((at) => at > now);
-    this.set({ isTyping: isImminent || isExpected || Boolean(window?.visible) });
+    this.set({ isTyping: isTyping || expected.length > 0 });
   };
 }

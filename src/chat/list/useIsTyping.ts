@@ -1,10 +1,9 @@
 import { useCallback, useSyncExternalStore } from 'react';
 
 import { typingEtaStore } from '@/api/typingEta';
-import { TYPING_WINDOW_MS } from '@/api/typingPacing';
 import { OneShotTimer } from '@/core/oneShotTimer';
 
-import { isRule1Active, rule2IndicatorState } from '../pacing';
+import { typingByRules } from '../pacing';
 import type { ChatSummary } from '../types';
 
 /** A timer may fire a little early, and would then find nothing changed. */
@@ -17,7 +16,7 @@ export function useIsTyping(chat: ChatSummary): boolean {
       const timer = new OneShotTimer();
       const look = () => {
         notify();
-        const wait = nextChange(chat) - Date.now();
+        const wait = typingOf(chat).changesAt - Date.now();
         if (Number.isFinite(wait)) timer.start(wait + SLACK_MS, look);
         else timer.stop();
       };
@@ -30,32 +29,17 @@ export function useIsTyping(chat: ChatSummary): boolean {
     },
     [chat],
   );
-  return useSyncExternalStore(subscribe, () => isTyping(chat));
+  return useSyncExternalStore(subscribe, () => typingOf(chat).isTyping);
 }
 
-function isTyping(chat: ChatSummary): boolean {
-  const isReplyImminent = isRule1Active({
-    state: chat.state,
-    availability: chat.availability,
-    newestSenderType: chat.last_message?.sender_type,
-    newestTimestamp: chat.last_message?.timestamp,
-    now: Date.now(),
-  });
-  return isReplyImminent || estimatedWindow(chat)?.visible === true;
-}
-
-/** Infinity when there will be none. */
-function nextChange(chat: ChatSummary): number {
-  const { last_message: last } = chat;
-  const window = estimatedWindow(chat);
-  const moments = [
-    ...(last?.sender_type === 'user' ? [Date.parse(last.timestamp) + TYPING_WINDOW_MS] : []),
-    ...(window ? [window.showFromMs, window.clearAtMs] : []),
-  ];
-  return Math.min(...moments.filter((moment) => moment > Date.now()));
-}
-
-function estimatedWindow({ match_id }: ChatSummary) {
-  const estimate = typingEtaStore.peekEta(match_id);
-  return estimate && rule2IndicatorState(estimate, Date.now());
-}
+const typingOf = (chat: ChatSummary) =>
+  typingByRules(
+    {
+      state: chat.state,
+      availability: chat.availability,
+      newestSenderType: chat.last_message?.sender_type,
+      newestTimestamp: chat.last_message?.timestamp,
+      now: Date.now(),
+    },
+    typingEtaStore.peekEta(chat.match_id),
+  );
