@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { COLORS } from '@/ui/colors';
-import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { DropToast } from '@/ui/DropToast';
+import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { TYPOGRAPHY } from '@/ui/typography';
-import { useToastVisit } from '@/ui/useToastVisit';
 
 const PLAIN_HOLD_MS = 3000;
 const LEVEL_UP_HOLD_MS = 4000;
@@ -31,14 +30,12 @@ function ShownToast({ xpGained, newLevel, previousLevel, onHide }: Omit<Props, '
   const isLevelUp = !!newLevel && !!previousLevel && newLevel > previousLevel;
   // It stays as long as was asked at first.
   const [holdMs] = useState(isLevelUp ? LEVEL_UP_HOLD_MS : PLAIN_HOLD_MS);
-  const motion = useToastVisit(true, { ...MOTION, holdMs }, onHide);
 
   return (
-    <Animated.View
-      style={[styles.toast, isLevelUp && styles.levelUp, motion]}
-      accessible
-      accessibilityRole="alert"
-      accessibilityLiveRegion="polite"
+    <DropToast
+      visit={{ ...MOTION, holdMs }}
+      onHide={onHide}
+      style={[styles.toast, isLevelUp && styles.levelUp]}
       testID="xp-change-toast"
     >
       {isLevelUp ? (
@@ -50,25 +47,12 @@ function ShownToast({ xpGained, newLevel, previousLevel, onHide }: Omit<Props, '
       ) : (
         <Text style={styles.gain}>+{xpGained} XP</Text>
       )}
-    </Animated.View>
+    </DropToast>
   );
 }
 
 const styles = StyleSheet.create({
-  toast: {
-    position: 'absolute',
-    top: 100,
-    start: 20,
-    end: 20,
-    zIndex: 9999,
-    alignItems: 'center',
-    paddingVertical: SPACING.md,
-    paddingHorizontal: SPACING.lg,
-    borderRadius: BORDER_RADIUS.md,
-    backgroundColor: COLORS.primary,
-    boxShadow: '0 4px 12px rgba(0, 0, 0, 0.25)',
-    pointerEvents: 'none',
-  },
+  toast: { paddingVertical: SPACING.md, backgroundColor: COLORS.primary },
   levelUp: { gap: 2, paddingVertical: SPACING.lg, backgroundColor: COLORS.status.success },
   gain: { ...TYPOGRAPHY.heading, color: COLORS.white, writingDirection: 'ltr' },
   headline: { ...TYPOGRAPHY.headline, color: COLORS.white },
