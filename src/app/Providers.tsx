@@ -2,47 +2,24 @@ import type { ReactNode } from 'react';
 
 import { AuthProvider } from '@/account/AuthProvider';
 import { LanguageProvider } from '@/account/LanguageProvider';
-import { MessagesProvider } from '@/chat/MessagesProvider';
-import { MatchNotificationProvider } from '@/discovery/MatchNotificationProvider';
-import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
-import { NotificationProvider } from '@/notifications/NotificationProvider';
 import { sessionNotifications } from '@/notifications/sessionNotifications';
 import { OnboardingProvider } from '@/onboarding/OnboardingProvider';
-import { DeveloperSettingsProvider } from '@/personas/DeveloperSettingsProvider';
-import { AdProvider } from '@/store/AdProvider';
-import { CelebrationProvider } from '@/wallet/CelebrationProvider';
-import { PaymentProvider } from '@/wallet/PaymentProvider';
-import { StaminaProvider } from '@/wallet/StaminaProvider';
 
 import { ForceUpdateProvider } from './overlays/ForceUpdateProvider';
 import { MaintenanceProvider } from './overlays/MaintenanceProvider';
 
-/** Each may use those around it, and none within. */
+/**
+ * Those with work to do while nobody is signed in. The sign-in waits for them and for all that they
+ * import, so a feature's provider goes into `PlayerProviders`. Each may use those around it.
+ */
 export function Providers({ children }: { children: ReactNode }) {
   return (
     <MaintenanceProvider>
       <ForceUpdateProvider>
         <AuthProvider notifications={sessionNotifications}>
           <LanguageProvider>
-            <DeveloperSettingsProvider>
-              <OnboardingProvider>
-                <PaymentProvider>
-                  <NotificationProvider>
-                    <MessagesProvider>
-                      <StaminaProvider>
-                        <AdProvider>
-                          <CelebrationProvider>
-                            <NotificationPrimerProvider>
-                              <MatchNotificationProvider>{children}</MatchNotificationProvider>
-                            </NotificationPrimerProvider>
-                          </CelebrationProvider>
-                        </AdProvider>
-                      </StaminaProvider>
-                    </MessagesProvider>
-                  </NotificationProvider>
-                </PaymentProvider>
-              </OnboardingProvider>
-            </DeveloperSettingsProvider>
+            {/* It forgets the answers of a session that ends, even before the game has opened. */}
+            <OnboardingProvider>{children}</OnboardingProvider>
           </LanguageProvider>
         </AuthProvider>
       </ForceUpdateProvider>

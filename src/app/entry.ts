@@ -9,11 +9,13 @@ import '@/ui/haptics';
 import '@/ui/layoutDirection';
 
 import { App } from './App';
+import { prepareSignedInApp } from './navigation/signedInCode';
 import { connectServices } from './services';
 import { loadFonts } from './useFonts';
 
 // First, so that they travel while the rest of the code runs.
 void loadFonts();
+void prepareSignedInApp();
 // Phones do it unasked. In a browser the Tab key would wander through screens that nobody sees.
 enableScreens();
 connectServices();

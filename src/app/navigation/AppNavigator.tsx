@@ -5,8 +5,8 @@ import { useAuth } from '@/account/AuthProvider';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { useTheme } from '@/ui/ThemeProvider';
 
-import { RootStack } from './RootStack';
-import { SignedInApp } from './SignedInApp';
+import { SignedInApp } from './signedInCode';
+import { SignInStack } from './SignInStack';
 
 /** Shows the sign-in, or the app of whoever is signed in. */
 export function AppNavigator() {
@@ -19,5 +19,5 @@ export function AppNavigator() {
 
   if (isLoading) return <View style={{ flex: 1, backgroundColor: colors.background.primary }} />;
   // All that belongs to a sign-in lives in SignedInApp and ends with it.
-  return isAuthenticated ? <SignedInApp /> : <RootStack stage="signedOut" />;
+  return isAuthenticated ? <SignedInApp /> : <SignInStack />;
 }

@@ -8,7 +8,7 @@ import { SCREENS } from './screens';
 const Stack = createNativeStackNavigator<RootStackParamList>();
 
 interface RootStackProps {
-  stage: 'signedOut' | 'onboarding' | 'main';
+  stage: 'onboarding' | 'main';
 }
 
 /** Holds only the routes of the stage. */
@@ -21,7 +21,6 @@ export function RootStack({ stage }: RootStackProps) {
         contentStyle: { backgroundColor: colors.background.primary },
       }}
     >
-      {stage === 'signedOut' && <Stack.Screen name="Login" getComponent={SCREENS.Login} />}
       {stage === 'onboarding' && (
         <Stack.Screen name="Onboarding" getComponent={SCREENS.Onboarding} />
       )}

@@ -9,6 +9,7 @@ import { useOnboardingReconcile } from '@/onboarding/useOnboardingReconcile';
 import { LoadErrorState } from '@/ui/LoadErrorState';
 
 import { ConnectionErrorOverlay } from '../overlays/ConnectionErrorOverlay';
+import { PlayerProviders } from '../PlayerProviders';
 import { FictionNoticeModal } from '../prompts/FictionNoticeModal';
 import { StartupNotificationModal } from '../prompts/StartupNotificationModal';
 import { useStartupNotice } from '../prompts/useStartupNotice';
@@ -18,8 +19,16 @@ import { WebNudgeModal } from '../prompts/WebNudgeModal';
 import { OnboardingLoadingScreen } from './OnboardingLoadingScreen';
 import { RootStack } from './RootStack';
 
-/** Finds out whether the player still has to go through onboarding, then shows that or the game. */
 export function SignedInApp() {
+  return (
+    <PlayerProviders>
+      <OnboardingOrGame />
+    </PlayerProviders>
+  );
+}
+
+/** Finds out whether the player still has to go through onboarding, then shows that or the game. */
+function OnboardingOrGame() {
   const { t } = useTranslation();
   const { isComplete, gemsPopupShown, initializeFromBackend, setPersonaId } = useOnboarding();
   const resolution = useOnboardingInit();

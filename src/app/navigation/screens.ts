@@ -1,7 +1,6 @@
 /** The screens by their routes. The code of each loads when it first opens. */
 // prettier-ignore
 export const SCREENS = {
-  Login: () => (require('@/onboarding/LoginScreen') as typeof import('@/onboarding/LoginScreen')).LoginScreen,
   Onboarding: () => (require('@/onboarding/OnboardingNavigator') as typeof import('@/onboarding/OnboardingNavigator')).OnboardingNavigator,
 
   Explore: () => (require('./ExploreStack') as typeof import('./ExploreStack')).ExploreStack,
