@@ -110,7 +110,10 @@ test('a talk goes on through slow, failing and lost replies, up to a level that 
   await test.step('the next level pays its gems', async () => {
     await sandbox.changeMatch(SAM, 'theo', { xp: 110 });
     await chat.send(said[5]);
-    await page.getByRole('button', { name: 'Claim 10 gems' }).click();
+    const claim = page.getByRole('button', { name: 'Claim 10 gems' });
+    await expect(claim).toBeEnabled();
+    // Once it pulses, a click would wait for ever for it to stand still.
+    await claim.press('Enter');
     await page.getByRole('button', { name: 'Maybe later' }).click();
     await expect(page.getByRole('button', { name: '430 gems' })).toBeVisible();
     await expect(chat.dots).toBeHidden();
@@ -129,4 +132,38 @@ test('a talk goes on through slow, failing and lost replies, up to a level that 
     expect(own.flatMap(({ contents }) => isOfToday(contents.text ?? ''))).toEqual(newestFirst);
     expect(shown.flatMap(isOfToday)).toEqual(newestFirst);
   });
+});
+
+test('a message that arrived just before a tunnel is not stored twice by trying again', async ({
+  page,
+  context,
+  sandbox,
+  complaints,
+}) => {
+  complaints.expect(/ERR_FAILED|ERR_INTERNET_DISCONNECTED|Failed to refresh user state/);
+  const chat = chatOn(page);
+  const words = 'Here comes the tunnel.';
+  await page.goto('/');
+  await signIn(page, SAM);
+  await acceptFiction(page);
+  await openTab(page, 'Matches');
+  await chat.open();
+  await page.route(`**${SEND}`, async (route) => {
+    await route.fetch();
+    await context.setOffline(true);
+    await route.abort();
+  });
+  await chat.send(words);
+  await chat.expectFailure();
+  await expect(chat.field).toHaveValue(words);
+
+  await page.unrouteAll();
+  await context.setOffline(false);
+  // Forced: the chat may have found the message by itself, and emptied the field.
+  await page.getByRole('button', { name: 'Send message' }).click({ force: true });
+  await expect(chat.bubble(words)).toBeVisible();
+  await expect(chat.rows.first()).not.toContainText(words);
+  await expect(chat.field).toHaveValue('');
+  const calls = await sandbox.calls();
+  expect(calls.filter((call) => call.endsWith('/chat/send 200'))).toHaveLength(1);
 });
