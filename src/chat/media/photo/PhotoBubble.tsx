@@ -6,7 +6,7 @@ import { useTranslation } from '@/i18n/translator';
 import { COLORS, OVERLAY_COLORS } from '@/ui/colors';
 import { ImageViewerModal, type ViewerImage } from '@/ui/ImageViewerModal';
 import { OptimizedImage } from '@/ui/OptimizedImage';
-import { SPACING } from '@/ui/scales';
+import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
@@ -141,7 +141,15 @@ const styles = StyleSheet.create({
     textShadowRadius: 3,
   },
   cutMark: { top: SPACING.sm, fontSize: 18 },
-  time: { bottom: SPACING.sm, fontSize: 12 },
+  // A shadow alone doesn't carry white letters on a pale photo.
+  time: {
+    bottom: SPACING.sm,
+    end: SPACING.sm,
+    paddingHorizontal: 6,
+    borderRadius: BORDER_RADIUS.round,
+    backgroundColor: OVERLAY_COLORS.backgroundLight,
+    fontSize: 12,
+  },
   caption: {
     ...TYPOGRAPHY.body,
     paddingVertical: SPACING.sm,
