@@ -83,6 +83,14 @@ export class PaidMessage extends Store<{ message: ChatMessage }> {
     this.host.onMessageUpdated?.(message);
   }
 
+  /** For an answer whose reply was lost: takes the server's copy, if that has moved on. Never fails. */
+  async hasMovedOnFrom(answered: ChatMessage): Promise<boolean> {
+    const found = await this.read().catch(() => undefined);
+    if (!found || unlockStatusOf(found) === unlockStatusOf(answered)) return false;
+    this.takeReply(found);
+    return true;
+  }
+
   /** The address of a voice note expires. Never fails. */
   readonly refreshAudioUrl = async (): Promise<string | undefined> => {
     const fresh = await this.read().catch(() => undefined);

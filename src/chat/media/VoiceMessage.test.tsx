@@ -3,6 +3,7 @@ import { Profiler } from 'react';
 import { Alert, StyleSheet } from 'react-native';
 
 import { APIService } from '@/api/apiService';
+import { AuthEventEmitter } from '@/api/authEvents';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
@@ -143,6 +144,42 @@ test.each([402, 504])('after an unlock that ends in %i the wallet is read anew',
   await show(note());
   await press(/Unlock/);
   expect(wallet.get().gemBalance).toBe(7);
+});
+
+test.each([
+  { stored: 'generating', alerts: 0, isLocked: false },
+  { stored: 'pending_payment', alerts: 1, isLocked: true },
+] as const)('without a reply to the unlock, a note stored as $stored counts', async (end) => {
+  const alert = jest.spyOn(Alert, 'alert');
+  api.answer({
+    [UNLOCK]: refusal(504),
+    [READ]: { messages: [note({ voice_status: end.stored })] },
+    'GET /api/users/me/state': { gem_balance: 70 },
+  });
+  await show(note({ voice_status: 'pending_payment' }));
+  await press(/Unlock/);
+  await pass(1000);
+  expect(alert).toHaveBeenCalledTimes(end.alerts);
+  expect(screen.queryByRole('button', { name: /Unlock/ }) !== null).toBe(end.isLocked);
+  expect(wallet.get().gemBalance).toBe(70);
+});
+
+test('an unlock under way is found again after leaving, and ends unheard at a sign-out', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  const late = lateReply();
+  api.answer({ [UNLOCK]: late.reply });
+  await show(note());
+  await press(/Unlock/);
+  await screen.unmount();
+  await show(note());
+  expect(screen.getByRole('button', { name: /Unlock/ })).toBeDisabled();
+
+  await screen.unmount();
+  AuthEventEmitter.emitAuthCleared();
+  late.send(refusal(500));
+  await pass(1000);
+  expect(alert).not.toHaveBeenCalled();
+  expect(api.calls()).toEqual([UNLOCK]);
 });
 
 test('an expired address is read anew, even from a server that calls the message unchanged', async () => {

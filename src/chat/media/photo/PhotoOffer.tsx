@@ -18,7 +18,7 @@ import { Line, type Speaker } from '../../bubbles/Line';
 import type { ImageApprovalResult, UpdatedMessage } from '../../types';
 import { OnceNeeded } from '../OnceNeeded';
 import type { PaidMessage } from '../PaidMessage';
-import { useAnswer } from '../usePaidMessage';
+import { useAnswer } from '../useAnswer';
 
 export interface OfferListeners {
   onApproved?: (reply: ImageApprovalResult) => void;

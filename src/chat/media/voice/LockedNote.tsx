@@ -15,7 +15,7 @@ import { useGemGate } from '@/wallet/useGemGate';
 
 import { OnceNeeded } from '../OnceNeeded';
 import type { PaidMessage } from '../PaidMessage';
-import { useAnswer } from '../usePaidMessage';
+import { useAnswer } from '../useAnswer';
 
 import { Knob } from './Knob';
 import { Waveform } from './Waveform';

@@ -1,0 +1,65 @@
+import { perSession } from '@/account/perSession';
+import { APIService } from '@/api/apiService';
+import { extractErrorMessage } from '@/api/errorText';
+import { doubtsBalance, isTransient } from '@/api/failures';
+import { Store, useStore } from '@/core/Store';
+import { useTranslation } from '@/i18n/translator';
+import { showAlert } from '@/ui/alerts';
+import { useWallet } from '@/wallet/PaymentProvider';
+
+import type { UpdatedMessage } from '../types';
+
+import type { PaidMessage } from './PaidMessage';
+
+interface Answer<Reply> {
+  send: (matchId: string, messageId: number) => Promise<Reply>;
+  onReply: (reply: Reply) => void;
+  /** For a failure that the server doesn't explain. */
+  failureText: string;
+}
+
+/** By match and message, since an answer outlasts the bubble that gave it. */
+class AnswersUnderWay extends Store<Record<string, boolean>> {
+  isClosed = false;
+
+  close(): void {
+    this.isClosed = true;
+  }
+}
+
+const answersUnderWay = perSession(() => new AnswersUnderWay({}));
+
+/** Unlocks, accepts or declines, one answer at a time. A reply counts also when the bubble has gone. */
+export function useAnswer(paid: PaidMessage) {
+  const { t } = useTranslation();
+  const wallet = useWallet();
+  const underWay = answersUnderWay();
+  const { message } = paid.get();
+  const key = `${paid.matchId}/${message.message_id}`;
+  const isBusy = useStore(underWay, (all) => all[key] ?? false);
+
+  async function tellOfFailure(error: unknown, failureText: string) {
+    if (underWay.isClosed) return;
+    if (doubtsBalance(error)) void wallet.refreshUserState();
+    // Unless the server has said no, it may have been paid all the same.
+    if (isTransient(error) && (await paid.hasMovedOnFrom(message))) return;
+    if (underWay.isClosed) return;
+    void showAlert(t('common.errorTitle'), extractErrorMessage(error, failureText));
+  }
+
+  function answer<Reply extends UpdatedMessage>({ send, onReply, failureText }: Answer<Reply>) {
+    if (underWay.get()[key]) return;
+    underWay.set({ [key]: true });
+    void send(paid.matchId, message.message_id)
+      .then(
+        (reply) => {
+          paid.takeReply(reply);
+          onReply(reply);
+        },
+        (error) => tellOfFailure(error, failureText),
+      )
+      .finally(() => underWay.set({ [key]: false }));
+  }
+
+  return { isBusy, answer };
+}
