@@ -29,6 +29,8 @@ function popNested(params?: { screen?: string; params?: object }): object | unde
   return params?.screen ? { ...params, pop: true, params: popNested(params.params) } : params;
 }
 
+let characterBesideList: string | null = null;
+
 /** Moves the user from outside any screen, and from everywhere to the tabs and to a chat. */
 export const navigationService = {
   navigationRef,
@@ -69,6 +71,19 @@ export const navigationService = {
 
   getCurrentParams: (): object | undefined =>
     navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined,
+
+  /** The chat beside the list has no route to tell whose it is. */
+  setChatBesideList(characterId: string | null): void {
+    characterBesideList = characterId;
+  },
+
+  /** On a screen of its own, or beside the list. */
+  isChatInView(characterId: string): boolean {
+    const route = navigationService.getCurrentRoute();
+    if (route === 'Matches') return characterId === characterBesideList;
+    const open: ChatDetailParams = { ...navigationService.getCurrentParams() };
+    return route === 'ChatDetail' && open.characterId === characterId;
+  },
 };
 
 export const linkingConfig: LinkingOptions<RootStackParamList> = {

@@ -93,6 +93,18 @@ test.each([
   expect(show).toHaveBeenCalledTimes(isShown ? 1 : 0);
 });
 
+test('the chat beside the list gets no toast, for as long as its tab is in view', async () => {
+  navigationService.setChatBesideList('c1');
+  const toasts = [];
+  for (const route of ['Matches', 'Store']) {
+    at(route);
+    await arrive({ type: 'new_message', ...mara });
+    toasts.push(show.mock.calls.length);
+  }
+  navigationService.setChatBesideList(null);
+  expect(toasts).toEqual([0, 1]);
+});
+
 test('the app starts without its channels when the system refuses one', async () => {
   expectConsoleError(/Failed to create notification channels/);
   const setChannel = jest.spyOn(localNotifications, 'setChannel');

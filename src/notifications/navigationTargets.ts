@@ -47,9 +47,7 @@ function targetAt(screen: Screen, characterId: string | undefined): Notification
 
 /** False when the user already looks at what the notification is about. */
 export function shouldShowToast(notification: Notification): boolean {
-  const route = navigationService.getCurrentRoute();
   const { screen, params } = getNavigationTarget(notification);
-  if (!route || route !== (screen === 'Chat' ? 'ChatDetail' : screen)) return true;
-  const open = { ...navigationService.getCurrentParams() } as { characterId?: string };
-  return screen === 'Chat' && open.characterId !== params?.characterId;
+  if (screen === 'Chat' && params) return !navigationService.isChatInView(params.characterId);
+  return navigationService.getCurrentRoute() !== screen;
 }

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 
 import { useMessages } from '@/chat/MessagesProvider';
 import { navigationService } from '@/core/navigation';
-import type { ChatDetailParams } from '@/core/navigation.types';
 import { translator } from '@/i18n/translator';
 import { toastManager } from '@/ui/toastManager';
 import { useWallet } from '@/wallet/PaymentProvider';
@@ -35,11 +34,7 @@ function announce(
   characterName: string,
   characterAvatar?: string | null,
 ): void {
-  const { characterId: openCharacterId }: ChatDetailParams =
-    navigationService.getCurrentRoute() === 'ChatDetail'
-      ? { ...navigationService.getCurrentParams() }
-      : {};
-  if (openCharacterId === characterId) return;
+  if (navigationService.isChatInView(characterId)) return;
   const chat = { characterId, characterName, characterAvatar: characterAvatar ?? undefined };
   toastManager.show('notification', {
     text1: characterName,

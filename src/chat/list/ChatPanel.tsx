@@ -39,6 +39,10 @@ function InlineChat({ list, match }: { list: ChatList; match: MatchRef }) {
   const { colors } = useTheme();
   const { matchId, ...character } = match;
   useCatchingUp(list, matchId);
+  useEffect(() => {
+    navigationService.setChatBesideList(match.characterId);
+    return () => navigationService.setChatBesideList(null);
+  }, [match.characterId]);
 
   return (
     <View style={styles.panel}>
@@ -62,6 +66,7 @@ function InlineChat({ list, match }: { list: ChatList; match: MatchRef }) {
 function useCatchingUp(list: ChatList, matchId: string): void {
   const newestId = useStore(useMessageList(matchId), ([newest]) => newest?.message_id);
   const { data: standing } = useMatchState(matchId, (match) => ({
+    level: match.relationship_level,
     isResting: match.stamina?.is_resting,
     isInDate: match.active_date?.has_entered,
   }));
