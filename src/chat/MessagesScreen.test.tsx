@@ -158,6 +158,7 @@ test('a relationship ends only when the player is sure and the server agrees', a
   await end('Cancel');
   expect(api.calls()).toEqual([LIST]);
 
+  api.answer({ 'DELETE /api/matches/Theo-match': refusal(409) });
   await fireEvent(row(), 'longPress');
   await end('Delete');
   expect(toast.mock.lastCall?.[0]).toMatchObject({ type: 'error' });

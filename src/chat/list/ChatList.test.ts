@@ -1,6 +1,7 @@
 import { typingEtaStore } from '@/api/typingEta';
 import { foregroundCoordinator } from '@/core/foreground';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
+import '@/platform/pushMessaging';
 import { fakeStamina } from '@/wallet/fakeStamina';
 
 import type { ChatSummary } from '../types';
@@ -95,6 +96,11 @@ test.each<[string, () => Partial<ChatSummary>, number[]]>([
     Array.from({ length: 62 }, (_, look) => (look * 10_000 + 200) / 1000),
   ],
   [
+    'a photo never gets finished',
+    () => ({ has_generating_image: true }),
+    Array.from({ length: 19 }, (_, look) => (look * 10_000 + 200) / 1000),
+  ],
+  [
     'a character who was written to rests for 30 more minutes',
     () => ({
       availability: 'resting',
@@ -116,6 +122,41 @@ test('an estimate is waited for, and forgotten once the character has written', 
   server.chats = [fakeSummary('Theo', { last_message: said('character', 'Hello', 0) })];
   await wait(10 * MINUTE);
   expect(server.askedAt).toEqual([0.2, 130, 140]);
+});
+
+test('pushed messages are read once for all, and only in view', async () => {
+  const { server, blur } = setUp([fakeSummary('Theo')]);
+  const push = () =>
+    sandboxDevice.receivePush({ notification: { title: 'Theo' }, data: { type: 'new_message' } });
+  await wait(5000);
+  push();
+  push();
+  await wait(5000);
+  blur();
+  push();
+  await wait(5000);
+  expect(server.askedAt).toEqual([0.2, 6]);
+});
+
+test('the chat beside the list may be newer than the list, and goes with its row', async () => {
+  const { list, server } = setUp([]);
+  const inlineChat = { matchId: 'Theo-match', characterId: 'Theo-id', characterName: 'Theo' };
+  list.set({ inlineChat });
+  const beside = [];
+  for (const chats of [[], [fakeSummary('Theo')], [fakeSummary('Mara')]]) {
+    server.chats = chats;
+    await list.loadChats();
+    beside.push(list.get().inlineChat);
+  }
+  expect(beside).toEqual([inlineChat, inlineChat, null]);
+});
+
+test('a match that the server no longer knows has ended', async () => {
+  const { list, server } = setUp([fakeSummary('Theo')]);
+  await wait(200);
+  server.deleteMatch = () => Promise.reject({ status: 404 });
+  expect(await list.deleteChat('Theo-match')).toBe(true);
+  expect(list.get().chats).toEqual([]);
 });
 
 test('a failed poll keeps the chats and rests until there is a reason to look', async () => {

@@ -1,12 +1,14 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 
 import type { APIService } from '@/api/apiService';
+import { isNotFound } from '@/api/failures';
 import { STORAGE_KEYS, StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
+import { onForegroundMessagePush } from '@/notifications/foregroundHandler';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import type { StaminaState } from '@/wallet/types';
 
@@ -101,12 +103,15 @@ export class ChatList extends Store<ChatListState> {
     firstLoad.start(FOCUS_DELAY_MS, () => void this.loadChats());
     tick();
     followStamina();
-    const stopFollowing = this.subscribe(followStamina);
+    const subscriptions = [
+      this.subscribe(followStamina),
+      onForegroundMessagePush(() => this.catchUp()),
+    ];
     return () => {
       firstLoad.stop();
       minute.stop();
       this.poll.close();
-      stopFollowing();
+      subscriptions.forEach((end) => end());
       this.stamina.follow([]);
     };
   };
@@ -121,7 +126,7 @@ export class ChatList extends Store<ChatListState> {
     this.set({ isRefreshing: false });
   };
 
-  /** Something has happened in the chat beside the list. */
+  /** A push, or the chat beside the list, knows of news. */
   catchUp(): void {
     this.poll.soon(CATCH_UP_MS);
   }
@@ -142,18 +147,16 @@ export class ChatList extends Store<ChatListState> {
     try {
       await this.server.deleteMatch(matchId);
     } catch (error) {
-      if (!this.isClosed) logger.error('Failed to delete match:', error);
-      this.set({ deletingId: null });
-      return false;
+      // Gone already: the reply to an earlier try was lost.
+      if (!isNotFound(error)) {
+        if (!this.isClosed) logger.error('Failed to delete match:', error);
+        this.set({ deletingId: null });
+        return false;
+      }
     }
     this.changedAt = ++this.turn;
-    const { chats, inlineChat } = this.get();
-    this.set({
-      chats: chats.filter(({ match_id }) => match_id !== matchId),
-      inlineChat: inlineChat?.matchId === matchId ? null : inlineChat,
-      selectedId: null,
-      deletingId: null,
-    });
+    this.hold(this.get().chats.filter(({ match_id }) => match_id !== matchId));
+    this.set({ selectedId: null, deletingId: null });
     return true;
   }
 
@@ -165,7 +168,8 @@ export class ChatList extends Store<ChatListState> {
       const { chats } = await this.server.getChats();
       if (!counts()) return false;
       this.changedAt = askedAt;
-      this.set({ chats: merged(this.get().chats, chats), isLoading: false, hasFailed: false });
+      this.hold(merged(this.get().chats, chats));
+      this.set({ isLoading: false, hasFailed: false });
       this.onLoaded(chats);
       return true;
     } catch (error) {
@@ -174,6 +178,14 @@ export class ChatList extends Store<ChatListState> {
       this.set({ isLoading: false, hasFailed: true });
       return false;
     }
+  }
+
+  /** The chat beside the list goes with its row. One that is newer than the list has had none. */
+  private hold(chats: ChatSummary[]): void {
+    const { chats: held, inlineChat } = this.get();
+    const isOpen = ({ match_id }: ChatSummary) => match_id === inlineChat?.matchId;
+    const hasGone = held.some(isOpen) && !chats.some(isOpen);
+    this.set({ chats, inlineChat: hasGone ? null : inlineChat });
   }
 
   private async restoreSortMode(): Promise<void> {

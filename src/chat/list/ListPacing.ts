@@ -1,21 +1,23 @@
 import { typingEtaStore } from '@/api/typingEta';
+import { POLL_IMMINENT_MS } from '@/api/typingPacing';
 
 import { computeListPollDelay, shouldEvict } from '../pacing';
 import type { ChatSummary } from '../types';
+
+/** A photo that takes longer is no longer waited for. */
+const PHOTO_WINDOW_MS = 180_000;
 
 /** Knows when the list is worth another look, and keeps the estimates that say so in order. */
 export class ListPacing {
   /** Of the new matches, whose greeting is awaited only for so long. */
   private firstSeen = new Map<string, number>();
+  private photoSeen = new Map<string, number>();
 
   /** Null while no answer is due. */
   nextDelay(chats: ChatSummary[]): number | null {
     const now = Date.now();
-    this.firstSeen = new Map(
-      chats
-        .filter(({ is_new }) => is_new)
-        .map(({ match_id }) => [match_id, this.firstSeen.get(match_id) ?? now]),
-    );
+    this.firstSeen = seenSince(this.firstSeen, chats, 'is_new');
+    this.photoSeen = seenSince(this.photoSeen, chats, 'has_generating_image');
     chats.forEach((chat) => maintainEta(chat, now));
     const inputs = chats.map((chat) => ({
       matchId: chat.match_id,
@@ -28,7 +30,10 @@ export class ListPacing {
       firstMessagePending: chat.first_message_pending,
       firstSeenMs: this.firstSeen.get(chat.match_id),
     }));
-    return computeListPollDelay(inputs, now);
+    const delay = computeListPollDelay(inputs, now);
+    // Else its row would say "sending" for as long as the list is in view.
+    const isPhotoDue = [...this.photoSeen.values()].some((at) => now - at < PHOTO_WINDOW_MS);
+    return isPhotoDue ? Math.min(delay ?? Infinity, POLL_IMMINENT_MS) : delay;
   }
 
   /** A character who has just woken may write any moment. */
@@ -36,6 +41,18 @@ export class ListPacing {
     if (!typingEtaStore.getEta(matchId)) guess(matchId, Date.now());
   }
 }
+
+/** The matches that have this flag, and since when they have had it. */
+const seenSince = (
+  known: Map<string, number>,
+  chats: ChatSummary[],
+  flag: 'is_new' | 'has_generating_image',
+) =>
+  new Map(
+    chats
+      .filter((chat) => chat[flag])
+      .map(({ match_id }) => [match_id, known.get(match_id) ?? Date.now()]),
+  );
 
 function maintainEta(chat: ChatSummary, now: number): void {
   const { match_id, last_message, stamina } = chat;
