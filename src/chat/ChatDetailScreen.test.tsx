@@ -209,8 +209,10 @@ describe('the history', () => {
     await fireEvent.changeText(composer(), 'Anybody?');
 
     api.answer({ [MESSAGES]: late.reply });
+    server.state = { ...server.state, bad_xp: 7 };
     await fireEvent.press(screen.getByText('Try Again'));
     await pass(100);
+    expect(screen.getByText(/^Theo seems hurt/)).toBeVisible();
     expect(composer()).toHaveDisplayValue('Anybody?');
     const page = await server.getMessages('m', {});
     await happen(() => late.send(page));

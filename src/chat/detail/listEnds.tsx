@@ -66,16 +66,15 @@ export function OldestEnd() {
 export function NoMessages() {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { conversation } = useChatContext();
+  const { conversation, relationship } = useChatContext();
   const history = useStore(conversation, (state) => state.history);
+  // Whatever kept the messages away has most likely kept level, strain and stamina away too.
+  const retry = () => void Promise.all([conversation.load(), relationship.loadMatchState()]);
   return (
     <View style={styles.empty}>
       {history === 'loading' && <Loading />}
       {history === 'failed' && (
-        <LoadErrorState
-          message={t('chat.failedToLoadMessages')}
-          onRetry={() => void conversation.load()}
-        />
+        <LoadErrorState message={t('chat.failedToLoadMessages')} onRetry={retry} />
       )}
       {history === 'ready' && (
         <Text style={[styles.invitation, { color: colors.text.secondary }]}>
