@@ -100,6 +100,11 @@ test.describe('on a wide tablet', () => {
     await expect(theo).toContainText('Just now');
 
     await composer.fill('Only for Theo');
+    await page.setViewportSize({ width: 800, height: 1280 });
+    await expect(composer).toBeHidden();
+    await page.setViewportSize({ width: 1280, height: 800 });
+    await expect(composer).toHaveValue('Only for Theo');
+
     await chatWith(page, 'Elias, currently offline').click();
     await page.getByTestId('chat-tired-banner').getByRole('button').click();
     await expect(page.getByText('Elias is awake!')).toBeVisible();

@@ -8,6 +8,7 @@ import { ChatBody } from './detail/ChatBody';
 import { ChatHeader } from './detail/ChatHeader';
 import { ChatProvider } from './detail/ChatProvider';
 import { ChatToasts } from './detail/ChatToasts';
+import { DraftKeeper } from './detail/DraftKeeper';
 import { HeaderBar } from './detail/HeaderBar';
 import { Loading } from './detail/Loading';
 import { useMatchRef } from './detail/useMatchRef';
@@ -30,6 +31,7 @@ export function ChatDetailScreen({ isInline = false, route, ...props }: ChatDeta
           <ChatHeader isInline={isInline} />
           <ChatBody />
           <ChatToasts />
+          {isInline && <DraftKeeper />}
         </ChatProvider>
       ) : (
         <>

@@ -18,15 +18,19 @@ export function MessagesScreen() {
 
   if (isLoading)
     return <ActivityIndicator style={styles.fill} size="large" color={colors.primary} />;
-  if (!isWide) return <MatchList list={list} />;
+  // One tree for both layouts, so that the list keeps its place when a tablet is turned.
   return (
     // The wide layout has no header above its tabs.
-    <View style={[styles.columns, { paddingTop: top }]}>
-      <View style={styles.list}>
+    <View style={[styles.columns, isWide && { paddingTop: top }]}>
+      <View style={isWide ? styles.list : styles.fill}>
         <MatchList list={list} />
       </View>
-      <View style={[styles.divider, { backgroundColor: colors.border.light }]} />
-      <ChatPanel list={list} />
+      {isWide && (
+        <>
+          <View style={[styles.divider, { backgroundColor: colors.border.light }]} />
+          <ChatPanel list={list} />
+        </>
+      )}
     </View>
   );
 }
