@@ -18,11 +18,13 @@ const names = (chats: ChatSummary[]) => chats.map((chat) => chat.character_name)
 let ends: (() => void)[] = [];
 
 function setUp(chats: ChatSummary[]) {
+  const session = new AbortController();
   const server = {
     chats,
     /** For each read in turn. */
     delays: [] as number[],
     isDown: false,
+    sessionSignal: session.signal,
     /** Seconds since the start. */
     askedAt: [] as number[],
     async getChats() {
@@ -41,7 +43,7 @@ function setUp(chats: ChatSummary[]) {
   const list = new ChatList(server, onLoaded);
   const [close, blur] = [list.open(), list.focus()];
   ends.push(blur, close);
-  return { list, server, onLoaded, close, blur };
+  return { list, server, onLoaded, close, blur, session };
 }
 
 beforeEach(() => jest.useFakeTimers({ now: START }));
@@ -155,8 +157,18 @@ test('a match that the server no longer knows has ended', async () => {
   const { list, server } = setUp([fakeSummary('Theo')]);
   await wait(200);
   server.deleteMatch = () => Promise.reject({ status: 404 });
-  expect(await list.deleteChat('Theo-match')).toBe(true);
+  expect(await list.deleteChat('Theo-match')).toBe('ended');
   expect(list.get().chats).toEqual([]);
+});
+
+test('what a sign-out cuts short is no failure, though the list is still there', async () => {
+  const { list, server, session } = setUp([fakeSummary('Theo')]);
+  server.isDown = true;
+  server.deleteMatch = () => Promise.reject({ status: 0 });
+  const calls = Promise.all([list.deleteChat('Theo-match'), list.loadChats()]);
+  session.abort();
+  expect(await calls).toEqual(['signedOut', undefined]);
+  expect(list.get().hasFailed).toBe(false);
 });
 
 test('a failed poll keeps the chats and rests until there is a reason to look', async () => {

@@ -23,7 +23,7 @@ const FOCUS_DELAY_MS = 200;
 const CATCH_UP_MS = 1000;
 const MINUTE_MS = 60_000;
 
-type ListServer = Pick<typeof APIService, 'getChats' | 'deleteMatch'>;
+type ListServer = Pick<typeof APIService, 'getChats' | 'deleteMatch' | 'sessionSignal'>;
 
 interface ChatListState {
   /** In the server's order. */
@@ -54,7 +54,7 @@ export class ChatList extends Store<ChatListState> {
     onTick: (characterId, stamina) => this.takeStamina(characterId, stamina),
     onWakeUp: (characterId) => this.wakeUp(characterId),
   });
-  isClosed = false;
+  private isClosed = false;
   private hasChosenSort = false;
   /** Reads and deletions take a turn each. A reply from before the last change is out of date. */
   private turn = 0;
@@ -141,29 +141,31 @@ export class ChatList extends Store<ChatListState> {
   readonly toggleDeleteSelection = (matchId: string): void =>
     this.set({ selectedId: this.get().selectedId === matchId ? null : matchId });
 
-  /** False when the server has refused. */
-  async deleteChat(matchId: string): Promise<boolean> {
+  async deleteChat(matchId: string): Promise<'ended' | 'failed' | 'signedOut'> {
+    const session = this.server.sessionSignal;
     this.set({ deletingId: matchId });
     try {
       await this.server.deleteMatch(matchId);
     } catch (error) {
+      if (session.aborted) return 'signedOut';
       // Gone already: the reply to an earlier try was lost.
       if (!isNotFound(error)) {
-        if (!this.isClosed) logger.error('Failed to delete match:', error);
+        logger.error('Failed to delete match:', error);
         this.set({ deletingId: null });
-        return false;
+        return 'failed';
       }
     }
     this.changedAt = ++this.turn;
     this.hold(this.get().chats.filter(({ match_id }) => match_id !== matchId));
     this.set({ selectedId: null, deletingId: null });
-    return true;
+    return 'ended';
   }
 
   /** Whether it has brought the list up to date. */
   private async read(): Promise<boolean> {
     const askedAt = ++this.turn;
-    const counts = () => !this.isClosed && askedAt > this.changedAt;
+    const session = this.server.sessionSignal;
+    const counts = () => !this.isClosed && !session.aborted && askedAt > this.changedAt;
     try {
       const { chats } = await this.server.getChats();
       if (!counts()) return false;

@@ -33,12 +33,11 @@ export async function endRelationship(list: ChatList, chat: ChatSummary): Promis
   );
   if (!isSure) return list.set({ selectedId: null });
 
-  const hasEnded = await list.deleteChat(chat.match_id);
-  if (list.isClosed) return;
-  if (hasEnded) {
+  const outcome = await list.deleteChat(chat.match_id);
+  if (outcome === 'ended') {
     const message = t('matches.relationshipEndedMessage', { name });
     showTopToast('info', t('matches.relationshipEndedTitle'), message);
-  } else {
+  } else if (outcome === 'failed') {
     showTopToast('error', t('matches.errorTitle'), t('matches.deleteError'));
   }
 }

@@ -3,7 +3,7 @@ import { Profiler } from 'react';
 import { Alert, StyleSheet } from 'react-native';
 
 import { APIService } from '@/api/apiService';
-import { AuthEventEmitter } from '@/api/authEvents';
+import { StorageService } from '@/api/storage';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
@@ -175,7 +175,7 @@ test('an unlock under way is found again after leaving, and ends unheard at a si
   expect(screen.getByRole('button', { name: /Unlock/ })).toBeDisabled();
 
   await screen.unmount();
-  AuthEventEmitter.emitAuthCleared();
+  await StorageService.clearAuth('logout');
   late.send(refusal(500));
   await pass(1000);
   expect(alert).not.toHaveBeenCalled();

@@ -1,4 +1,3 @@
-import { perSession } from '@/account/perSession';
 import { APIService } from '@/api/apiService';
 import { extractErrorMessage } from '@/api/errorText';
 import { doubtsBalance, isTransient } from '@/api/failures';
@@ -19,45 +18,34 @@ interface Answer<Reply> {
 }
 
 /** By match and message, since an answer outlasts the bubble that gave it. */
-class AnswersUnderWay extends Store<Record<string, boolean>> {
-  isClosed = false;
-
-  close(): void {
-    this.isClosed = true;
-  }
-}
-
-const answersUnderWay = perSession(() => new AnswersUnderWay({}));
+const underWay = new Store<Record<string, boolean>>({});
 
 /** Unlocks, accepts or declines, one answer at a time. A reply counts also when the bubble has gone. */
 export function useAnswer(paid: PaidMessage) {
   const { t } = useTranslation();
   const wallet = useWallet();
-  const underWay = answersUnderWay();
   const { message } = paid.get();
   const key = `${paid.matchId}/${message.message_id}`;
   const isBusy = useStore(underWay, (all) => all[key] ?? false);
 
-  async function tellOfFailure(error: unknown, failureText: string) {
-    if (underWay.isClosed) return;
-    if (doubtsBalance(error)) void wallet.refreshUserState();
-    // Unless the server has said no, it may have been paid all the same.
-    if (isTransient(error) && (await paid.hasMovedOnFrom(message))) return;
-    if (underWay.isClosed) return;
-    void showAlert(t('common.errorTitle'), extractErrorMessage(error, failureText));
-  }
-
   function answer<Reply extends UpdatedMessage>({ send, onReply, failureText }: Answer<Reply>) {
     if (underWay.get()[key]) return;
+    const session = APIService.sessionSignal;
+    const succeed = (reply: Reply) => {
+      paid.takeReply(reply);
+      onReply(reply);
+    };
+    const fail = async (error: unknown) => {
+      if (session.aborted) return;
+      if (doubtsBalance(error)) void wallet.refreshUserState();
+      // Unless the server has said no, it may have been paid all the same.
+      const wasDone = isTransient(error) && (await paid.hasMovedOnFrom(message));
+      if (wasDone || session.aborted) return;
+      void showAlert(t('common.errorTitle'), extractErrorMessage(error, failureText));
+    };
     underWay.set({ [key]: true });
     void send(paid.matchId, message.message_id)
-      .then(
-        (reply) => {
-          paid.takeReply(reply);
-          onReply(reply);
-        },
-        (error) => tellOfFailure(error, failureText),
-      )
+      .then(succeed, fail)
       .finally(() => underWay.set({ [key]: false }));
   }
 
