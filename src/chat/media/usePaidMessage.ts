@@ -1,7 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 
 import { APIService } from '@/api/apiService';
-import { doubtsBalance } from '@/api/failures';
 import { useStore } from '@/core/Store';
 import { useWallet } from '@/wallet/PaymentProvider';
 
