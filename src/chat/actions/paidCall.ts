@@ -1,43 +1,18 @@
-import { APIService } from '@/api/apiService';
-import { doubtsBalance, isTransient } from '@/api/failures';
-import { logger } from '@/core/logger';
+import { isTransient } from '@/api/failures';
+import { payOnce, type PaidOutcome } from '@/wallet/payOnce';
 import type { Wallet } from '@/wallet/Wallet';
 
 import type { Visit } from '../conversation/Visit';
 
-export type PaidOutcome<Reply> =
-  | { result: 'answered'; reply: Reply }
-  /** The reply got lost, but the server shows that it has acted. */
-  | { result: 'done' }
-  | { result: 'failed'; error: unknown }
-  /** Nobody is there to be told. */
-  | { result: 'signedOut' };
-
-/**
- * A call that costs gems. Unless the server has said no, it may have acted all the same, and who is
- * told of a failure pays again: so `wasDone` asks first. It must not reject.
- */
+/** A call of the chat that costs gems. */
 export async function paidCall<Reply extends object>(
   { conversation }: Visit,
   wallet: Wallet,
   call: () => Promise<Reply>,
   wasDone: () => Promise<boolean>,
 ): Promise<PaidOutcome<Reply>> {
-  const session = APIService.sessionSignal;
-  let outcome: PaidOutcome<Reply>;
-  try {
-    outcome = { result: 'answered', reply: await call() };
-  } catch (error) {
-    if (session.aborted) return { result: 'signedOut' };
-    logger.warn('[ChatDetail] A paid call failed:', error);
-    const isUnsure = isTransient(error);
-    if (doubtsBalance(error)) void wallet.refreshUserState();
-    outcome = isUnsure && (await wasDone()) ? { result: 'done' } : { result: 'failed', error };
-    // The connection that lost the reply has often lost that question too.
-    if (isUnsure && outcome.result === 'failed') conversation.doubt();
-  }
-  return session.aborted ? { result: 'signedOut' } : outcome;
+  const outcome = await payOnce(wallet, call, wasDone);
+  // The connection that lost the reply has often lost the question after it too.
+  if (outcome.result === 'failed' && isTransient(outcome.error)) conversation.doubt();
+  return outcome;
 }
-
-export const idempotencyKey = (action: string, matchId: string) =>
-  `${action}-${matchId}-${Date.now()}`;

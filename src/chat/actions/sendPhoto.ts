@@ -1,11 +1,12 @@
 import { API_ENDPOINTS } from '@/api/endpoints';
 import type { PickedImage } from '@/ui/useImagePicker';
+import { idempotencyKey } from '@/wallet/payOnce';
 import type { Wallet } from '@/wallet/Wallet';
 
 import type { Visit } from '../conversation/Visit';
 import type { CoupleSelfieUploadResult, PhotoUploadResult } from '../types';
 
-import { idempotencyKey, paidCall } from './paidCall';
+import { paidCall } from './paidCall';
 import { upload } from './upload';
 
 const { CHAT } = API_ENDPOINTS.MATCHES;

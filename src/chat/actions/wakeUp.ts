@@ -1,12 +1,13 @@
 import { APIService } from '@/api/apiService';
 import { walletKeys } from '@/wallet/keys';
 import type { StaminaPayment, StaminaState } from '@/wallet/types';
+import { idempotencyKey } from '@/wallet/payOnce';
 import type { Wallet } from '@/wallet/Wallet';
 
 import type { Visit } from '../conversation/Visit';
 import { putStamina } from '../matchState';
 
-import { idempotencyKey, paidCall } from './paidCall';
+import { paidCall } from './paidCall';
 
 /** Ends a character's rest, for gems or for an item of the check-in. */
 export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPayment) {
