@@ -132,16 +132,24 @@ export const chatCalls = (client: ApiClient) => ({
   async coupleSelfie(
     matchId: Id,
     image: LocalFile | Blob,
-    options: { caption?: string; dateInstanceId?: Id | null; expectFree?: boolean } = {},
+    options: {
+      caption?: string;
+      dateInstanceId?: Id | null;
+      expectFree?: boolean;
+      key?: string;
+    } = {},
   ): Promise<CoupleSelfieUploadResult> {
-    const { caption, dateInstanceId, expectFree } = options;
+    const { caption, dateInstanceId, expectFree, key } = options;
     const form = new FormData();
     if ('uri' in image) await appendXhrFile(form, 'image', image);
     else form.append('image', image);
     if (caption) form.append('caption', caption);
     if (isGiven(dateInstanceId)) form.append('date_instance_id', String(dateInstanceId));
     if (isGiven(expectFree)) form.append('expect_free', String(expectFree));
-    return client.postForm<CoupleSelfieUploadResult>(CHAT.COUPLE_SELFIE(matchId), form);
+    const headers = key ? { 'X-Idempotency-Key': key } : undefined;
+    return client.postForm<CoupleSelfieUploadResult>(CHAT.COUPLE_SELFIE(matchId), form, {
+      headers,
+    });
   },
 });
 

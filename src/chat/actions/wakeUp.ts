@@ -1,7 +1,7 @@
 import { APIService } from '@/api/apiService';
 import { walletKeys } from '@/wallet/keys';
-import type { StaminaPayment, StaminaState } from '@/wallet/types';
 import { idempotencyKey } from '@/wallet/payOnce';
+import type { StaminaPayment, StaminaState } from '@/wallet/types';
 import type { Wallet } from '@/wallet/Wallet';
 
 import type { Visit } from '../conversation/Visit';

@@ -1,7 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Alert } from 'react-native';
 
+import { StorageService } from '@/api/storage';
 import { MessagesProvider } from '@/chat/MessagesProvider';
 import { navigationService } from '@/core/navigation';
 import { imagePicker } from '@/platform/imagePicker';
@@ -9,7 +10,6 @@ import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 import { unreachable } from '@/testing/fakeNetwork';
 import { havePhoto } from '@/testing/photos';
-import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 import type { WalletState } from '@/wallet/walletState';
@@ -21,7 +21,8 @@ import { DateEndingModal } from './DateEndingModal';
 type Props = Partial<ComponentProps<typeof DateEndingModal>>;
 
 const UPLOAD = 'POST /api/matches/m/chat/couple-selfie';
-const WALLET = 'GET /api/users/me/state';
+const SELFIES = 'GET /api/matches/m/date/41/selfies';
+const PROMO_GONE = { detail: 'Free selfie promo is used up' };
 const FREE = { gemBalance: 0, availablePromos: ['free_date_selfie'] };
 const dateState: DateEndingState = {
   date_instance_id: 41,
@@ -59,14 +60,14 @@ const ending = (props?: Props) => (
 
 async function open(purse: Partial<WalletState>, selfies: object[] = [], props?: Props) {
   const api = fakeApi({
-    'GET /api/matches/m/date/41/selfies': { selfies },
+    [SELFIES]: { selfies },
     'GET /api/matches': { matches: [] },
-    [WALLET]: lateReply().reply,
   });
-  const [wallet, player] = [new TestWallet(purse), new Player()];
-  await render(ending(props), providers({ wallet, player, inner: MessagesProvider }));
+  const wallet = new TestWallet(purse);
+  jest.spyOn(wallet, 'refreshUserState').mockResolvedValue();
+  await render(ending(props), providers({ wallet, inner: MessagesProvider }));
   await pass(100);
-  return { api, wallet, player };
+  return { api, wallet };
 }
 async function press(name: string | RegExp) {
   await fireEvent.press(screen.getByRole('button', { name }));
@@ -124,12 +125,12 @@ describe('a selfie', () => {
       wallet.consumePromo('free_date_selfie');
       return { uri: 'file:///photo', width: 1, height: 1 };
     });
-    api.answer({ [UPLOAD]: refusal(400, { detail: 'Free selfie promo is used up' }) });
+    api.answer({ [UPLOAD]: refusal(400, PROMO_GONE) });
     await takeSelfie();
 
     expect(api.askedFor(UPLOAD)[0]?.form?.expect_free).toBe('true');
     expect(alert.mock.calls[0]?.[0]).toBe('Promo Expired');
-    expect(api.askedFor(WALLET)).toHaveLength(1);
+    expect(wallet.refreshUserState).toHaveBeenCalledTimes(1);
   });
 
   test.each([
@@ -165,6 +166,23 @@ describe('a selfie', () => {
     api.answer({ [UPLOAD]: { gem_balance: 301 } });
     await takeSelfie();
     expect(wallet.get().gemBalance).toBe(301);
+    const [first, second] = api.askedFor(UPLOAD).map((one) => one.headers.get('X-Idempotency-Key'));
+    expect([first, second]).toEqual([expect.any(String), first]);
+  });
+
+  test.each([
+    { reply: refusal(502), added: [{ message_id: 2 }], alerts: 0, closings: 1 },
+    { reply: refusal(502), added: [], alerts: 1, closings: 0 },
+    { reply: refusal(409, PROMO_GONE), added: [{ message_id: 2 }], alerts: 0, closings: 1 },
+  ])('%#: whose reply is lost is looked for before a failure is told', async (row) => {
+    const old = { message_id: 1, status: 'generating' };
+    const { api, wallet } = await open(FREE, [old]);
+    api.answer({ [UPLOAD]: row.reply, [SELFIES]: { selfies: [old, ...row.added] } });
+    await press(/Take Date Selfie/);
+    await press(/Create new selfie/);
+    expect(alert).toHaveBeenCalledTimes(row.alerts);
+    expect(onConfirm).toHaveBeenCalledTimes(row.closings);
+    expect(wallet.refreshUserState).toHaveBeenCalledTimes(1);
   });
 
   test('that outlasts the ending is paid for, and closes nothing', async () => {
@@ -181,11 +199,11 @@ describe('a selfie', () => {
   });
 
   test('that fails after a sign-out is not told to the next player', async () => {
-    const { api, player } = await open({ gemBalance: 500 });
+    const { api } = await open({ gemBalance: 500 });
     const late = lateReply();
     api.answer({ [UPLOAD]: late.reply });
     await takeSelfie();
-    await player.become('ben');
+    await act(() => StorageService.clearAuth('logout'));
     late.send(refusal(400));
     await pass(100);
     expect(alert).not.toHaveBeenCalled();

@@ -30,7 +30,16 @@ export function useFinishedDate(matchId: string, dateId: number | null) {
 /** A list that couldn't be read is empty. */
 export function useDateSelfies(matchId: string, dateId: number | null) {
   const { reply, isLoading, reload } = useDateRead(SELFIES, matchId, dateId);
-  return { selfies: reply?.selfies ?? NO_SELFIES, isLoading, reload };
+  const selfies = reply?.selfies ?? NO_SELFIES;
+  // Without a list to compare with, only one that is still being made can be told from the old ones.
+  const isNew = ({ message_id, status }: DateSelfie) =>
+    reply ? selfies.every((held) => held.message_id !== message_id) : status !== 'ready';
+  const hasNewOne = async () =>
+    dateId !== null &&
+    SELFIES.ask(matchId, dateId)
+      .then((now) => now.selfies.some(isNew))
+      .catch(() => false);
+  return { selfies, isLoading, reload, hasNewOne };
 }
 
 /** Reads once for each opening, past the cache. A reply counts only for the question that it answers. */

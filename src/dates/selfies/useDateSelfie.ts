@@ -1,9 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { perSession } from '@/account/perSession';
 import { APIService } from '@/api/apiService';
 import { formatUserFacingError } from '@/api/errorText';
-import { asFailure, isShortOfGems, isTimeout } from '@/api/failures';
+import { asFailure, isShortOfGems, isTransient } from '@/api/failures';
 import { useMessages } from '@/chat/MessagesProvider';
 import { navigationService } from '@/core/navigation';
 import { useTranslation } from '@/i18n/translator';
@@ -11,6 +10,7 @@ import { showChoice } from '@/ui/alerts';
 import { useBusy } from '@/ui/useBusy';
 import { useSelfiePicker, type PickedImage } from '@/ui/useImagePicker';
 import { usePayment, useWallet } from '@/wallet/PaymentProvider';
+import { idempotencyKey, payOnce } from '@/wallet/payOnce';
 
 import { useDateSelfies } from '../results/useDateRead';
 
@@ -28,7 +28,16 @@ interface DateSelfieOptions {
 
 export type DateSelfieFlow = ReturnType<typeof useDateSelfie>;
 
-const session = perSession(() => ({ close() {} }));
+function reasonOf(failure: unknown): string {
+  const { message, detail } = asFailure(failure);
+  return String(failure instanceof Error ? message : detail);
+}
+
+const isShort = (failure: unknown) =>
+  isShortOfGems(failure) || reasonOf(failure) === 'Not enough gems';
+
+const isPromoGone = (failure: unknown) =>
+  !isShort(failure) && reasonOf(failure).includes('Free selfie promo');
 
 export const openGemOffers = () =>
   navigationService.navigate('MainTabs', { screen: 'Store', params: { scrollTo: 'gems' } });
@@ -48,7 +57,9 @@ export function useDateSelfie({
   const watchPhotoGeneration = useMessages((messages) => messages.watchPhotoGeneration);
   const picker = useSelfiePicker();
   const { isBusy, run } = useBusy();
-  const { selfies, isLoading, reload } = useDateSelfies(matchId, dateId);
+  const { selfies, isLoading, reload, hasNewOne } = useDateSelfies(matchId, dateId);
+  /** Of an upload that may have arrived: the next try is the same order, not a second one. */
+  const unsureKey = useRef<string | null>(null);
 
   const [prompt, setPrompt] = useState<'source' | 'existing' | 'gems' | null>(null);
   if (dateId === null && prompt !== null) setPrompt(null);
@@ -59,6 +70,7 @@ export function useDateSelfie({
     shownDate.current = dateId;
     return () => {
       shownDate.current = null;
+      unsureKey.current = null;
     };
   }, [dateId]);
   const isStillShown = () => shownDate.current === dateId;
@@ -67,15 +79,8 @@ export function useDateSelfie({
     void showChoice(title, message, [{ label: t('common.ok'), value: undefined }]);
 
   const explain = (failure: unknown) => {
-    const { message, detail } = asFailure(failure);
-    const reason = String(failure instanceof Error ? message : detail);
-    const isShort = isShortOfGems(failure) || reason === 'Not enough gems';
-    const isPromoGone = !isShort && reason.includes('Free selfie promo');
-    // The wallet was wrong, or may be by now: a request that timed out can have been charged.
-    if (isShort || isPromoGone || isTimeout(failure)) void wallet.refreshUserState();
-
-    if (isShort && isStillShown()) setPrompt('gems');
-    else if (isPromoGone) tell(t(texts.promoTitle), t(texts.promoMessage));
+    if (isShort(failure) && isStillShown()) setPrompt('gems');
+    else if (isPromoGone(failure)) tell(t(texts.promoTitle), t(texts.promoMessage));
     else {
       const words = { networkMessage: t(texts.networkError), fallback: t(texts.failed) };
       tell(t('common.errorTitle'), formatUserFacingError(failure, words));
@@ -83,17 +88,25 @@ export function useDateSelfie({
   };
 
   const upload = async ({ uri, fileName: name, mimeType: type }: PickedImage) => {
-    const player = session();
-    let reply;
-    try {
-      const options = { dateInstanceId: dateId, expectFree: isFree };
-      reply = await APIService.coupleSelfie(matchId, { uri, name, type }, options);
-    } catch (failure) {
-      if (player === session()) explain(failure);
-      return;
+    const key = unsureKey.current ?? idempotencyKey('date-selfie', matchId);
+    const options = { dateInstanceId: dateId, expectFree: isFree, key };
+    const outcome = await payOnce(
+      wallet,
+      () => APIService.coupleSelfie(matchId, { uri, name, type }, options),
+      hasNewOne,
+      // After a broken connection the platform may send it again, and the first has used the promotion.
+      isPromoGone,
+    );
+    const isUnsure = outcome.result === 'failed' && isTransient(outcome.error);
+    unsureKey.current = isUnsure && isStillShown() ? key : null;
+
+    if (outcome.result === 'signedOut') return;
+    if (outcome.result === 'failed') return explain(outcome.error);
+    if (outcome.result === 'answered') {
+      const { gem_balance, is_free } = outcome.reply;
+      if (typeof gem_balance === 'number') wallet.updateGemBalance(gem_balance);
+      if (is_free) wallet.consumePromo('free_date_selfie');
     }
-    if (typeof reply.gem_balance === 'number') wallet.updateGemBalance(reply.gem_balance);
-    if (reply.is_free) wallet.consumePromo('free_date_selfie');
     watchPhotoGeneration(characterId);
     if (isStillShown()) onCreated();
   };
