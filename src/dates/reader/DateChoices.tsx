@@ -51,7 +51,9 @@ export function DateChoices({
     onChoiceSelect(id);
   };
   const toggleBox = (isOpen: boolean) => {
-    setTyped(isOpen ? '' : null);
+    // Where the box is offered again after an answer, that answer hasn't arrived.
+    setTyped(isOpen ? sentAnswer : null);
+    setSentAnswer('');
     onCustomInputToggle?.(isOpen);
   };
   const send = (answer: string) => {

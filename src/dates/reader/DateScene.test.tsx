@@ -156,6 +156,22 @@ describe('answering', () => {
     expect(host.onChoiceSelect).not.toHaveBeenCalled();
   });
 
+  test('a free answer that has failed is in the box again, until it is cancelled', async () => {
+    const field = () => screen.getByTestId('date-choice-custom-text-input');
+    await open(atDialogue());
+    await press('Write your own response');
+    await fireEvent.changeText(field(), 'I sing.');
+    await press('Send');
+    await screen.rerender(atDialogue({ loadingPhase: 'submitted', selectedChoiceId: 'custom' }));
+    await screen.rerender(atDialogue());
+
+    await press('Write your own response');
+    expect(field()).toHaveDisplayValue('I sing.');
+    await press('Cancel');
+    await press('Write your own response');
+    expect(field()).toHaveDisplayValue('');
+  });
+
   test('who returns to a wait sees their answer, and captions that go on while offline', async () => {
     const waiting = (isOffline: boolean) =>
       reader({
