@@ -95,9 +95,11 @@ export class DateFinale extends Store<FinaleState> {
       this.set({ ending: { state: { ...(await settled()), relationship_delta }, result } });
       return DONE;
     } catch (error) {
-      // The reply may be lost, and with it the gems of a new level.
+      // The reply may be lost, and with it the gems of a new level and the date's card in the chat.
       void this.world.wallet.refreshUserState();
-      return this.isOpen ? { kind: 'failed', error } : IGNORED;
+      if (!this.isOpen) return IGNORED;
+      void messages.refresh();
+      return { kind: 'failed', error };
     } finally {
       this.set({ isCompleting: false });
     }

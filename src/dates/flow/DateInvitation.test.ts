@@ -156,7 +156,7 @@ describe('a request', () => {
 
   test.each([
     { reply: { accepted: false, rejection_reason: 'mood' }, kind: 'done', tries: [0] },
-    { reply: { accepted: false, rejection_reason: 'cooldown' }, kind: 'refused', tries: [0] },
+    { reply: { accepted: false, rejection_reason: 'pending_date' }, kind: 'refused', tries: [0] },
     { reply: refusal(402), kind: 'failed', tries: [0] },
     { reply: refusal(429), kind: 'failed', tries: [0, 1, 3] },
     { reply: refusal(500), kind: 'failed', tries: [0, 1, 3] },
@@ -177,7 +177,7 @@ describe('a request', () => {
     const lost = () => ((dates.pending = READY), unreachable());
     dates.on('request', lost, { accepted: false, rejection_reason: 'pending_date' });
     await open();
-    await outcomeOf(visit.invitation.request());
+    expect(await outcomeOf(visit.invitation.request())).toEqual({ kind: 'done' });
     expect(held().ready).not.toBeNull();
     expect(dates.told).toEqual(['read wallet', 'read messages']);
   });
@@ -227,11 +227,11 @@ describe('entering', () => {
     expect(held()).toMatchObject({ ready: null, isEntering: false });
   });
 
-  test('whose reply got lost leaves no card for after the date', async () => {
+  test('whose reply got lost is no failure, and leaves no card for after the date', async () => {
     dates.pending = READY;
     dates.on('enter', () => (dates.enter(), unreachable()));
     await open();
-    await outcomeOf(visit.invitation.enter());
+    expect(await outcomeOf(visit.invitation.enter())).toEqual({ kind: 'done' });
     expect([getMatchState(dates.cache, 'm')?.active_date, held().ready]).toEqual([PICNIC, null]);
   });
 });

@@ -10,7 +10,7 @@ import { dateStatusQuery } from '../queries';
 import type { DateStatus, PendingDateStatus, PreparingDate, ReadyDate } from '../types';
 import { enterDate, requestDate } from '../writes';
 
-import { putActiveDate, readAgain } from './cached';
+import { activeDateAfterFailure, putActiveDate, readAgain } from './cached';
 import { acknowledgmentOf, readyDateOf } from './records';
 import { DONE, IGNORED, pollDelay, runWrite, type DateWorld, type Outcome } from './world';
 
@@ -95,9 +95,14 @@ export class DateInvitation extends Store<InvitationState> {
       user_preference: preference,
     });
     let outcome: RequestOutcome;
+    let attempts = 0;
     try {
       const write = requestDate(server, this.match.matchId);
-      const reply = await runWrite(cache, write, preference, () => this.isOpen);
+      const mutationFn: typeof write.mutationFn = (...call) => {
+        attempts += 1;
+        return write.mutationFn(...call);
+      };
+      const reply = await runWrite(cache, { ...write, mutationFn }, preference, () => this.isOpen);
       if (reply.accepted) {
         const { pending_date_status, date_instance_id, character_name, gem_balance } = reply;
         this.world.gained({ gem_balance });
@@ -123,7 +128,9 @@ export class DateInvitation extends Store<InvitationState> {
     // The server's copy takes the bubble's place. Should it keep none, the bubble doesn't stay.
     void messages.refresh().then(() => messages.remove(message_id));
     if (!wasHeard) void this.look();
-    return outcome;
+    // The date that stands in a second attempt's way is the one that the first has got.
+    const isTaken = outcome.kind === 'refused' && outcome.reason === 'pending_date';
+    return isTaken && attempts > 1 ? DONE : outcome;
   }
 
   /** Enters the date that the chat offers, else the ready one. Only the first is tried again. */
@@ -137,7 +144,11 @@ export class DateInvitation extends Store<InvitationState> {
 
     const write = { ...enterDate(server, matchId, dateId), ...(!active && { retry: false }) };
     return this.leaveCard('isEntering', async () => {
-      await runWrite(cache, write, undefined, () => this.isOpen);
+      try {
+        await runWrite(cache, write, undefined, () => this.isOpen);
+      } catch (error) {
+        if (!(await activeDateAfterFailure(cache, matchId))?.has_entered) throw error;
+      }
       return true;
     });
   }

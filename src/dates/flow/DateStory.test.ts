@@ -310,6 +310,18 @@ describe('the finish button', () => {
     expect(dates.told).not.toContain('ask for review');
   });
 
+  test.each([
+    { last: COMPLETION, kind: 'done', outcome: 'failed' },
+    { last: unreachable, kind: 'failed', outcome: undefined },
+  ])('whose replies are lost asks once more ($kind), and brings the card', async (row) => {
+    const lost = () => (dates.complete(), unreachable());
+    dates.on('complete', lost, lost, lost, row.last);
+    await open();
+    expect(await outcomeOf(visit.story.finish())).toMatchObject({ kind: row.kind });
+    expect(ending()?.state.outcome).toBe(row.outcome);
+    expect(dates.told.slice(0, 2)).toEqual(['read wallet', 'read messages']);
+  });
+
   test.each([unreachable, silence])(
     'shows no ending for a failure, but one without its last read: %p',
     async (read) => {

@@ -12,7 +12,7 @@ import { findGeneratingSceneAtCurrentTurn, findLatestReadyScene } from '../surfa
 import type { ChoiceResult, DateDetails, DateEndingState, DateLoadingPhase } from '../types';
 import { enterDate, submitChoice } from '../writes';
 
-import { amend, readAgain, withScene } from './cached';
+import { activeDateAfterFailure, amend, readAgain, withScene } from './cached';
 import { DateFinale } from './DateFinale';
 import { endingOfDetails, endingOfScene } from './records';
 import { DONE, IGNORED, pollDelay, runWrite, type DateWorld, type Outcome } from './world';
@@ -121,7 +121,14 @@ export class DateStory extends Store<StoryState> {
   /** For a last scene that is no ending, and for an ending whose completion has failed. */
   async finish(): Promise<Outcome> {
     const { details } = this;
-    return details ? this.finale.finish(endingOfDetails(details)) : IGNORED;
+    if (!details) return IGNORED;
+    const finish = () => this.finale.finish(endingOfDetails(details));
+    const outcome = await finish();
+    if (outcome.kind !== 'failed') return outcome;
+    const isOver = !(await activeDateAfterFailure(this.world.cache, this.match.matchId));
+    if (!this.isOpen || this.finale.isUnderWay) return IGNORED;
+    // Asked again, the server tells how a date went that it has completed already.
+    return isOver ? finish() : outcome;
   }
 
   private take(reply: ChoiceResult, sentTurn: number): ChoiceOutcome {

@@ -1,10 +1,14 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query';
 
+import { getMatchState } from '@/chat/matchState';
 import type { ActiveDate, MatchState } from '@/chat/types';
+import { waitAtMost } from '@/core/timeLimit';
 
 import { dateKeys } from '../keys';
 import { isReady } from '../surface';
 import type { DateDetails, DateEndingState, DateSceneRecord, DateStatus } from '../types';
+
+const FAILURE_CHECK_MS = 1500;
 
 export function readAgain(cache: QueryClient, ...keys: QueryKey[]): void {
   keys.forEach((queryKey) => void cache.invalidateQueries({ queryKey }));
@@ -30,6 +34,13 @@ export function putActiveDate(cache: QueryClient, matchId: string, date: ActiveD
   amend<DateStatus>(cache, status, (held) => ({ ...held, pending_date: null }));
   amend<MatchState>(cache, state, (held) => ({ ...held, active_date: date }));
   readAgain(cache, state, status);
+}
+
+/** A failed write reads the match state again, which may show that only the reply got lost. */
+export async function activeDateAfterFailure(cache: QueryClient, matchId: string) {
+  const queryKey = dateKeys.matchState(matchId);
+  await waitAtMost(FAILURE_CHECK_MS, cache.refetchQueries({ queryKey }, { cancelRefetch: false }));
+  return getMatchState(cache, matchId)?.active_date;
 }
 
 export function enteredDateOf(details: DateDetails): ActiveDate {
