@@ -143,7 +143,6 @@ test('a date that she plans can be skipped, and the next one finished badly and 
   complaints.expect(/status of 409/);
   const date = dateOn(page);
   const putOff = page.getByTestId('notification-primer').getByText('Maybe later');
-  await page.addLocatorHandler(putOff, () => putOff.click());
   await sandbox.changeMatch(SAM, 'mara', { xp: 197 });
   await sandbox.set({ date_pace: 'quick' });
   await date.openChat();
@@ -151,6 +150,7 @@ test('a date that she plans can be skipped, and the next one finished badly and 
   await date.field.fill('Hello');
   await date.button('Send message').click();
   await page.getByTestId('level-up-claim-button').click();
+  await putOff.click();
   await expect(page.getByText('Mara planned a date for you')).toBeVisible();
   await expect(date.field).not.toBeEditable();
   await date.button('Skip date').click();
