@@ -1,3 +1,4 @@
+import { sanitizeErrorMessage } from '@/api/errorText';
 import { asFailure, getErrorStatusCode } from '@/api/failures';
 
 import type { CreationErrorCode } from './types';
@@ -11,3 +12,9 @@ export const isRefused = (failure: unknown) => getErrorStatusCode(failure) === 4
 
 export const isContentBlocked = (failure: unknown) =>
   isRefused(failure) && hasErrorCode(failure, 'CONTENT_BLOCKED');
+
+/** The words of a failure inside the app, where it has any. Never the server's own. */
+export function failureText(failure: unknown, fallback: string): string {
+  const isInternal = failure instanceof Error && getErrorStatusCode(failure) === undefined;
+  return isInternal ? sanitizeErrorMessage(failure.message, fallback) : fallback;
+}

@@ -9,11 +9,12 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
+import { openGemOffers } from '@/wallet/openGemOffers';
 
 import { knownOrNeutral, OUTCOME_TINTS } from '../results/outcomes';
 import { CardTint } from '../results/ResultParts';
 import { TakeDateSelfieButton } from '../selfies/TakeDateSelfieButton';
-import { openGemOffers, useDateSelfie } from '../selfies/useDateSelfie';
+import { useDateSelfie } from '../selfies/useDateSelfie';
 import type { DateCompletion, DateEndingState } from '../types';
 
 import { EndingResults } from './EndingResults';

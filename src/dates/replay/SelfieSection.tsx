@@ -4,11 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { ImageViewerModal, type ViewerImage } from '@/ui/ImageViewerModal';
 import { SPACING } from '@/ui/scales';
 import { InsufficientGemsModal } from '@/wallet/InsufficientGemsModal';
+import { openGemOffers } from '@/wallet/openGemOffers';
 
 import { PAGE } from '../reader/page';
 import { ExistingSelfieModal, SelfiePromptModal } from '../SelfiePromptModal';
 import { TakeDateSelfieButton } from '../selfies/TakeDateSelfieButton';
-import { openGemOffers, type DateSelfieFlow } from '../selfies/useDateSelfie';
+import type { DateSelfieFlow } from '../selfies/useDateSelfie';
 import type { DateSelfie } from '../types';
 
 import { SelfieGallery } from './SelfieGallery';

@@ -4,7 +4,6 @@ import { APIService } from '@/api/apiService';
 import { formatUserFacingError } from '@/api/errorText';
 import { asFailure, isShortOfGems, isTransient } from '@/api/failures';
 import { useMessages } from '@/chat/MessagesProvider';
-import { navigationService } from '@/core/navigation';
 import { useTranslation } from '@/i18n/translator';
 import { showChoice } from '@/ui/alerts';
 import { useBusy } from '@/ui/useBusy';
@@ -38,9 +37,6 @@ const isShort = (failure: unknown) =>
 
 const isPromoGone = (failure: unknown) =>
   !isShort(failure) && reasonOf(failure).includes('Free selfie promo');
-
-export const openGemOffers = () =>
-  navigationService.navigate('MainTabs', { screen: 'Store', params: { scrollTo: 'gems' } });
 
 /** From the button to the upload: the selfies that a date has, the open prompt, and a new one. */
 export function useDateSelfie({

@@ -1,0 +1,28 @@
+import { useTranslation } from '@/i18n/translator';
+import { isLayoutRTL } from '@/ui/layoutDirection';
+
+import { HeaderLink } from './HeaderLink';
+
+interface ExitWizardButtonProps {
+  onExit: () => void;
+  disabled?: boolean;
+  testID?: string;
+}
+
+/** Asks nothing: the server keeps the draft. */
+export function ExitWizardButton({
+  onExit,
+  disabled,
+  testID = 'exit-wizard-button',
+}: ExitWizardButtonProps) {
+  const { t } = useTranslation();
+  return (
+    <HeaderLink
+      title={`${isLayoutRTL() ? '→' : '←'} ${t('characterCreation.exit')}`}
+      onPress={onExit}
+      disabled={disabled}
+      accessibilityLabel="Exit wizard (draft is preserved)"
+      testID={testID}
+    />
+  );
+}
