@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import type { MessagePage } from '@/chat/types';
 
-import { acceptFiction, expect, lookAway, openTab, signIn, test } from './journey';
+import { acceptFiction, claimLevel, expect, lookAway, openTab, signIn, test } from './journey';
 
 const SAM = 'sam@example.com';
 const SEND = '/api/matches/*/chat/send';
@@ -110,10 +110,7 @@ test('a talk goes on through slow, failing and lost replies, up to a level that 
   await test.step('the next level pays its gems', async () => {
     await sandbox.changeMatch(SAM, 'theo', { xp: 110 });
     await chat.send(said[5]);
-    const claim = page.getByRole('button', { name: 'Claim 10 gems' });
-    await expect(claim).toBeEnabled();
-    // Once it pulses, a click would wait for ever for it to stand still.
-    await claim.press('Enter');
+    await claimLevel(page, 10);
     await page.getByRole('button', { name: 'Maybe later' }).click();
     await expect(page.getByRole('button', { name: '430 gems' })).toBeVisible();
     await expect(chat.dots).toBeHidden();

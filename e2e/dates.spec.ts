@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { acceptFiction, expect, openTab, signIn, test } from './journey';
+import { acceptFiction, claimLevel, expect, openTab, signIn, test } from './journey';
 
 const SAM = 'sam@example.com';
 const DATE = '/api/matches/*/date';
@@ -23,12 +23,6 @@ function dateOn(page: Page) {
     readOn,
     field: page.getByRole('textbox', { name: 'Message input' }),
     ending: page.getByTestId('date-ending-modal-content'),
-    async claim() {
-      const claim = page.getByTestId('level-up-claim-button');
-      await expect(claim).toBeEnabled();
-      // It pulses, so a click that waits for it to stand still may wait for ever.
-      await claim.press('Enter');
-    },
     async openChat() {
       await openTab(page, 'Matches');
       await button('Chat with Mara').click();
@@ -128,7 +122,7 @@ test('a date goes from a refusal to its ending, through a lost network and two r
 
     await expect(page.getByTestId('level-up-claim-button')).toBeVisible();
     await expect(date.ending).toBeHidden();
-    await date.claim();
+    await claimLevel(page);
     await expect(date.ending).toContainText('Perfect Date!');
     await expect(date.ending).toContainText('+50');
     await date.button('Return to Chat').click();
@@ -155,7 +149,7 @@ test('a date that she plans can be skipped, and the next one finished badly and 
 
   await date.field.fill('Hello');
   await date.button('Send message').click();
-  await date.claim();
+  await claimLevel(page);
   await putOff.click();
   await expect(page.getByText('Mara planned a date for you')).toBeVisible();
   await expect(date.field).not.toBeEditable();

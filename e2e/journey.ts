@@ -100,3 +100,11 @@ export async function lookAway(page: Page): Promise<void> {
     }
   });
 }
+
+/** The button pulses, and Playwright would wait for ever for it to stand still. */
+export async function claimLevel(page: Page, gems?: number): Promise<void> {
+  const button = page.getByTestId('level-up-claim-button');
+  await expect(button).toBeEnabled();
+  if (gems) await expect(button).toHaveAccessibleName(`Claim ${gems} gems`);
+  await button.press('Enter');
+}
