@@ -105,6 +105,8 @@ const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', paddingVertical: SPACING.lg },
   centre: {
     flex: 1,
+    // On a short screen the rewards give way and scroll, or the portrait would lie under the texts.
+    minHeight: FULL_HERO_HEIGHT * MIN_HERO_SCALE,
     alignSelf: 'stretch',
     alignItems: 'center',
     justifyContent: 'center',
