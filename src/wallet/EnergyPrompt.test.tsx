@@ -95,9 +95,9 @@ test('a failed restore says so, may be tried again, and is forgotten at the next
 });
 
 test.each([
-  { status: 504, energy: 40, gems: 0, closes: 1 },
-  { status: 504, energy: 0, gems: 50, closes: 0 },
-  { status: 402, energy: 0, gems: 3, closes: 0 },
+  { status: 504, energy: 40, gems: 0, closes: true },
+  { status: 504, energy: 0, gems: 50, closes: false },
+  { status: 402, energy: 0, gems: 3, closes: false },
 ])('after a $status, with $energy messages left, the server’s books count', async (books) => {
   const wallet = await open();
   api.answer({
@@ -108,8 +108,28 @@ test.each([
   await tap('gems-button');
   await pass(50);
   expect(wallet.get().gemBalance).toBe(books.gems);
-  expect(onClose).toHaveBeenCalledTimes(books.closes);
-  expect(part('error') === null).toBe(books.closes === 1);
+  expect([onClose.mock.calls.length > 0, !part('error')]).toEqual([books.closes, books.closes]);
+});
+
+test.each([
+  ['is not paid again', 1],
+  ['closes the prompt', 0],
+])('a restore that is still under way from the last chat %s', async (_name, taps) => {
+  const restored = lateReply();
+  await open();
+  api.answer({ [RESTORE]: restored.reply, 'GET /api/users/me/state': { gem_balance: 0 } });
+  await tap('gems-button');
+  const closeNext = jest.fn();
+  await screen.rerender(<EnergyPrompt key="next" visible onClose={closeNext} />);
+  await pass(1200);
+  if (taps) await tap('gems-button');
+
+  api.answer({ [READ]: { ...USED_UP, energy: 40 } });
+  restored.send({});
+  await pass(50);
+  await pass(50);
+  expect(api.askedFor(RESTORE)).toHaveLength(1);
+  expect(closeNext).toHaveBeenCalled();
 });
 
 test('only who is known to be short of gems is sent to the store', async () => {

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent } from 'react';
 
 import { navigationService } from '@/core/navigation';
 import { useAdContext } from '@/store/AdProvider';
@@ -21,6 +22,14 @@ export function EnergyPrompt({ visible, onClose }: EnergyPromptProps) {
   const { featureFlags } = useAdContext();
   const nextRegenAt = useEnergy((energy) => energy.next_regen_at);
   const gemBalance = usePayment((wallet) => (wallet.hasLoaded ? wallet.gemBalance : null));
+
+  // Messages may also come back by the clock, or by a restore that was paid in another chat.
+  const hasMessages = useEnergy(({ energy, is_unlimited }) => energy > 0 || is_unlimited);
+  const close = useEffectEvent(() => visible && onClose());
+  useEffect(() => {
+    if (hasMessages) close();
+  }, [hasMessages]);
+
   if (!featureFlags.user_energy_enabled) return null;
 
   return (

@@ -1,0 +1,32 @@
+import { APIService } from '@/api/apiService';
+import { API_ENDPOINTS } from '@/api/endpoints';
+import { doubtsBalance, isTransient } from '@/api/failures';
+
+import { readEnergy } from '../useEnergy';
+import type { Wallet } from '../Wallet';
+
+const underWay = new WeakMap<Wallet, Promise<void>>();
+
+/**
+ * The request has no key, so a second one could be paid too. Hence a player has one at a time, from
+ * whichever chat, and a lost reply is no failure until the server shows no energy.
+ */
+export function restoreEnergy(wallet: Wallet): Promise<void> {
+  const restoring = underWay.get(wallet) ?? pay(wallet).finally(() => underWay.delete(wallet));
+  underWay.set(wallet, restoring);
+  return restoring;
+}
+
+async function pay(wallet: Wallet): Promise<void> {
+  try {
+    await APIService.post(API_ENDPOINTS.ENERGY.RESTORE, { source: 'gem' });
+  } catch (error) {
+    const found = isTransient(error) ? await readEnergy().catch(() => null) : null;
+    if (!found?.energy) {
+      if (doubtsBalance(error)) void wallet.refreshUserState();
+      throw error;
+    }
+  }
+  // The reply is not known to carry the new balance.
+  void wallet.refreshUserState();
+}
