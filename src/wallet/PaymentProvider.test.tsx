@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
+import { StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
 import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
@@ -150,6 +151,15 @@ test('after a sign-out nobody asks the server any more', async () => {
   foregroundCoordinator.triggerForeground();
   await pass(5000);
   expect(api.asked).toHaveLength(1);
+});
+
+test('a sign-out that is under way lets no refresh out', async () => {
+  const { wallet } = await openWallet();
+  await pass(200);
+  StorageService.renewSessionSignal();
+  void wallet.current.refreshUserState();
+  await pass(200);
+  expect(api.askedFor(GET_STATE)).toHaveLength(1);
 });
 
 test('claimed gems, spent gems and earned XP show at once', async () => {

@@ -49,11 +49,16 @@ export class Wallet extends Store<WalletState> {
     const stopListening = network.onChange((state) => {
       if (this.hasMissedRefresh && isOnlineState(state)) void this.refreshUserState();
     });
-    return () => {
+    const session = APIService.sessionSignal;
+    const close = () => {
       this.isClosed = true;
       this.nextTry.stop();
       stopListening();
+      session.removeEventListener('abort', close);
     };
+    // A sign-out cuts paid calls short while the player is still here, and each then asks for a refresh.
+    session.addEventListener('abort', close);
+    return close;
   }
 
   /** Never fails: without a reply the wallet stays as it was, until the network is back. */

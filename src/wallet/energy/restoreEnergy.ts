@@ -18,9 +18,11 @@ export function restoreEnergy(wallet: Wallet): Promise<void> {
 }
 
 async function pay(wallet: Wallet): Promise<void> {
+  const session = APIService.sessionSignal;
   try {
     await APIService.post(API_ENDPOINTS.ENERGY.RESTORE, { source: 'gem' });
   } catch (error) {
+    if (session.aborted) throw error;
     const found = isTransient(error) ? await readEnergy().catch(() => null) : null;
     if (!found?.energy) {
       if (doubtsBalance(error)) void wallet.refreshUserState();
