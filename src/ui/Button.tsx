@@ -35,6 +35,8 @@ export interface ButtonProps {
   pill?: boolean;
   /** Before the title: the name of a glyph, or a drawing of one's own. */
   icon?: ComponentProps<typeof Ionicons>['name'] | ReactElement;
+  /** After the title. */
+  endIcon?: ReactElement;
   /** A spinner takes the place of the title, and presses are ignored. */
   busy?: boolean;
   disabled?: boolean;
@@ -62,6 +64,7 @@ export function Button({
   size = 'default',
   pill = false,
   icon,
+  endIcon,
   busy = false,
   disabled = false,
   numberOfLines = 2,
@@ -123,6 +126,7 @@ export function Button({
         >
           {title}
         </Text>
+        {endIcon}
       </View>
       {busy && <ActivityIndicator size="small" color={color} style={StyleSheet.absoluteFill} />}
     </Face>

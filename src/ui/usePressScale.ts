@@ -4,13 +4,13 @@ import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reani
 const SPRING = { mass: 1, stiffness: 1171.4, damping: 31 };
 
 /** A face that shrinks under the finger and springs back when it lifts. */
-export function usePressScale(pressedScale: number) {
+export function usePressScale(pressedScale: number, spring = SPRING) {
   const scale = useSharedValue(1);
   const scaleStyle = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
 
   return {
     scaleStyle,
-    onPressIn: () => scale.set(withSpring(pressedScale, SPRING)),
-    onPressOut: () => scale.set(withSpring(1, SPRING)),
+    onPressIn: () => scale.set(withSpring(pressedScale, spring)),
+    onPressOut: () => scale.set(withSpring(1, spring)),
   };
 }
