@@ -5,7 +5,8 @@ import { Sandbox } from './Sandbox';
 /** What the browsers of a journey complain about. */
 class Complaints {
   private readonly heard: string[] = [];
-  private readonly expected: RegExp[] = [];
+  // The server says "no draft" with a 404, and a browser complains of every one.
+  private readonly expected: RegExp[] = [/status of 404.*\/drafts\/active/];
 
   listenTo(context: BrowserContext): void {
     context.on('weberror', (error) => this.heard.push(String(error.error())));

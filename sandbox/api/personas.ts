@@ -1,5 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 
+import type { Persona as PersonaRecord } from '@/personas/types';
+
 import type { Endpoints } from '../http/endpoints';
 import { imageUrl } from '../http/imageUrl';
 import { notFound } from '../http/problems';
@@ -21,6 +23,24 @@ export const personas: Endpoints = (app, world) => {
     }
     return persona;
   };
+
+  app.get<{ Params: { personaId: string } }>(
+    '/api/personas/:personaId',
+    (request): PersonaRecord => {
+      const persona = ownPersona(request);
+      return {
+        persona_id: persona.persona_id,
+        name: persona.name ?? '',
+        avatar_url: avatarUrl(world, request, persona),
+        bio: persona.bio ?? undefined,
+        gender: persona.gender ?? undefined,
+        interested_genders: persona.interested_genders,
+        zodiac_sign: persona.zodiac_sign ?? undefined,
+        date_of_birth: persona.date_of_birth ?? undefined,
+        birthday_edited_at: null,
+      };
+    },
+  );
 
   app.post<{ Params: { personaId: string }; Body: FormData | undefined }>(
     '/api/personas/:personaId/avatar',

@@ -24,7 +24,7 @@ export interface RootStackRoutes {
   CharacterGallery: {
     characterId: string;
     characterName: string;
-    matchId: string;
+    matchId?: string;
     characterAvatar?: string;
   };
   CharacterProfile: { characterId: string; characterName: string; characterAvatar?: string };
@@ -34,6 +34,8 @@ export interface RootStackRoutes {
 
 export interface ExploreStackRoutes {
   ExploreGrid: { initialSegment?: 'tropes' | 'genres' | 'customs' } | undefined;
+  CategorySwipe: { categoryId: number; categoryName: string; categoryKey: string };
+  CustomsGrid: undefined;
 }
 
 export type RootStackParamList = Pick<RootStackRoutes, keyof RootStackRoutes>;

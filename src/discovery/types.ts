@@ -35,6 +35,8 @@ export interface ExploreCategory extends Required<CategoryTag> {
   id: number;
 }
 
+export type ExploreSegment = 'tropes' | 'genres' | 'customs';
+
 export type SwipeAction = 'left' | 'right';
 
 export interface NewMatch {

@@ -2,6 +2,7 @@ export const STORAGE_KEYS = {
   AUTH: '@tamberlyne/auth',
   FCM_TOKEN: '@tamberlyne/fcm_token',
   MATCHES_SORT_PREFERENCE: '@tamberlyne/matches_sort_preference',
+  EXPLORE_LAST_SEGMENT: '@tamberlyne/explore_last_segment',
   TYPING_ETA_MAP: '@tamberlyne/typing_eta_map',
   DEVELOPER_MODE: '@tamberlyne/developer_mode',
   DEVELOPER_SETTINGS: '@tamberlyne/developer_settings',

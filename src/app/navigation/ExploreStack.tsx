@@ -1,8 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import type { ExploreStackParamList } from '@/core/navigation.types';
-import { useTranslation } from '@/i18n/translator';
-import { EmptyState } from '@/ui/EmptyState';
+import { ExploreScreen } from '@/discovery/ExploreScreen';
 import { useTheme } from '@/ui/ThemeProvider';
 
 const Stack = createNativeStackNavigator<ExploreStackParamList>();
@@ -16,12 +15,7 @@ export function ExploreStack() {
         contentStyle: { backgroundColor: colors.background.primary },
       }}
     >
-      <Stack.Screen name="ExploreGrid" component={ExploreGrid} />
+      <Stack.Screen name="ExploreGrid" component={ExploreScreen} />
     </Stack.Navigator>
   );
-}
-
-function ExploreGrid() {
-  const { t } = useTranslation();
-  return <EmptyState title={t('explore.emptyAllExplored')} />;
 }

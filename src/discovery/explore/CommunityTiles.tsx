@@ -1,0 +1,56 @@
+import type { CreationDraft } from '@/creation/types';
+import { useTranslation } from '@/i18n/translator';
+import { getCharacterCreationFreeBalance, usePayment } from '@/wallet/PaymentProvider';
+
+import { CustomsTile } from '../CustomsTile';
+import { POPULAR_CUSTOMS_CATEGORY_KEY } from '../keys';
+
+import { useExploreNavigation } from './navigation';
+
+const CUSTOMS_TILES = [
+  { id: 'your_characters', labelKey: 'explore.customsYourCharacters', icon: 'people-circle' },
+  { id: 'popular_customs', labelKey: 'explore.customsMostPopular', icon: 'flame' },
+  { id: 'create_new', labelKey: 'explore.customsCreateNew', icon: 'add-circle-outline' },
+] as const;
+
+interface CommunityTilesProps {
+  draft: CreationDraft | null;
+  tileWidth: number;
+}
+
+export function CommunityTiles({ draft, tileWidth }: CommunityTilesProps) {
+  const { t } = useTranslation();
+  const navigation = useExploreNavigation();
+  const isCreationFree = usePayment(
+    (wallet) => getCharacterCreationFreeBalance(wallet.featureCredits) > 0,
+  );
+  const name = draft?.name?.trim() ? draft.name : t('explore.yourCharacterFallback');
+
+  const open = {
+    your_characters: () => navigation.navigate('CustomsGrid'),
+    popular_customs: () =>
+      navigation.navigate('CategorySwipe', {
+        categoryId: -1,
+        categoryName: t('explore.mostPopularCommunity'),
+        categoryKey: POPULAR_CUSTOMS_CATEGORY_KEY,
+      }),
+    // The wizard looks for the draft itself.
+    create_new: () => navigation.navigate('CharacterCreation'),
+  };
+
+  return CUSTOMS_TILES.map(({ id, labelKey, icon }, index) => {
+    const creates = id === 'create_new';
+    return (
+      <CustomsTile
+        key={id}
+        label={creates && draft ? t('explore.resumeDraft', { name }) : t(labelKey)}
+        icon={icon}
+        dashed={creates}
+        alert={creates && isCreationFree}
+        tileWidth={tileWidth}
+        onPress={open[id]}
+        testID={`explore-customs-tile-${id.replaceAll('_', '-')}-${index}`}
+      />
+    );
+  });
+}

@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View, type ViewProps } from 'react-native';
+
+import { useTranslation } from '@/i18n/translator';
+import { Button, type ButtonProps } from '@/ui/Button';
+import { SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
+
+interface NoticeProps extends ViewProps {
+  text?: string;
+  textColor?: string;
+  /** Above the text. */
+  picture?: ReactNode;
+  retry?: Omit<ButtonProps, 'title'>;
+}
+
+/** Stands in the place of a list that has nothing to show. */
+export function Notice({ text, textColor, picture, retry, style, ...rest }: NoticeProps) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  return (
+    <View accessible={!retry} {...rest} style={[styles.area, style]}>
+      {picture}
+      {!!text && (
+        <Text style={[styles.text, { color: textColor ?? colors.text.secondary }]}>{text}</Text>
+      )}
+      {retry && <Button {...retry} title={t('common.retry')} style={styles.retry} />}
+    </View>
+  );
+}
+
+export function LoadingNotice(props: Omit<NoticeProps, 'picture' | 'retry'>) {
+  const { colors } = useTheme();
+  return <Notice {...props} picture={<ActivityIndicator size="large" color={colors.primary} />} />;
+}
+
+const styles = StyleSheet.create({
+  area: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: SPACING.lg,
+    padding: SPACING.xxl,
+  },
+  text: { ...TYPOGRAPHY.lead, textAlign: 'center' },
+  retry: { paddingHorizontal: SPACING.xxl },
+});

@@ -1,0 +1,5 @@
+import type { Id } from '@/api/types';
+
+export const personaKeys = {
+  persona: (personaId: Id | null) => ['persona', personaId] as const,
+};
