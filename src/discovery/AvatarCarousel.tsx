@@ -1,0 +1,91 @@
+import { Dimensions, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { DARK_COLORS, OVERLAY_COLORS } from '@/ui/colors';
+import { GradientOverlay } from '@/ui/GradientOverlay';
+import { SPACING } from '@/ui/scales';
+import { XPProgressBar } from '@/wallet/XPProgressBar';
+
+import { AvatarProgressBar } from './AvatarProgressBar';
+import { CategoryPills } from './CategoryPills';
+import { PhotoButton } from './parts/PhotoButton';
+import { CyclingPhoto } from './profile/CyclingPhoto';
+import { NameRow } from './profile/NameRow';
+import type { CategoryTag } from './types';
+import { useAvatarCycle } from './useAvatarCycle';
+
+const windowHeight = Dimensions.get('window').height;
+const HEIGHT = windowHeight * (windowHeight >= 800 ? 0.7 : windowHeight >= 700 ? 0.65 : 0.58);
+
+interface AvatarCarouselProps {
+  avatars: readonly string[];
+  onBack: () => void;
+  /** Without it nothing is written over the photo. */
+  characterName?: string;
+  isOnline?: boolean;
+  categories?: readonly CategoryTag[];
+  level?: number;
+  xp?: number;
+  xpToNextLevel?: number;
+  themeColor?: string;
+}
+
+/** A character's photos at the head of a screen. */
+export function AvatarCarousel({
+  avatars,
+  onBack,
+  characterName,
+  isOnline,
+  categories,
+  level,
+  xp,
+  ...bar
+}: AvatarCarouselProps) {
+  const { top } = useSafeAreaInsets();
+  const cycle = useAvatarCycle({ count: avatars.length });
+  return (
+    <View style={styles.frame}>
+      <CyclingPhoto
+        avatars={avatars}
+        cycle={cycle}
+        name={characterName}
+        preset="characterDetail"
+        contentPosition="top"
+      />
+      {!!characterName && (
+        <>
+          <GradientOverlay />
+          <View style={styles.info}>
+            <NameRow
+              name={characterName}
+              isOnline={isOnline}
+              color={OVERLAY_COLORS.text}
+              presenceColor={OVERLAY_COLORS.textFaded}
+            />
+            {level !== undefined && xp !== undefined && (
+              <XPProgressBar overlay level={level} xp={xp} {...bar} />
+            )}
+            <CategoryPills categories={categories} />
+          </View>
+        </>
+      )}
+      <AvatarProgressBar total={avatars.length} current={cycle.currentIndex} topInset={top} />
+      <PhotoButton
+        icon="chevron-back"
+        style={{ top: top + SPACING.xl, start: SPACING.lg }}
+        onPress={onBack}
+        accessibilityLabel="Go back"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    height: HEIGHT,
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+    backgroundColor: DARK_COLORS.surface,
+  },
+  info: { gap: SPACING.sm, padding: SPACING.lg, pointerEvents: 'none' },
+});

@@ -1,0 +1,110 @@
+import { APIService } from '@/api/apiService';
+import { extractErrorMessage } from '@/api/errorText';
+import type { Id } from '@/api/types';
+import { GalleryEventEmitter } from '@/chat/photoDeleted';
+import { Store } from '@/core/Store';
+import { translator } from '@/i18n/translator';
+import { showAlert } from '@/ui/alerts';
+import type { Wallet } from '@/wallet/Wallet';
+
+import type { GalleryImage } from '../types';
+
+const PAGE_SIZE = 24;
+
+interface GalleryState {
+  images: GalleryImage[];
+  /** The first page is on its way. */
+  isLoading: boolean;
+  isLoadingMore: boolean;
+  /** Why the first page didn't come. */
+  error: string | null;
+}
+
+/** The photos of one match, page by page, and what can be done with them. */
+export class Gallery extends Store<GalleryState> {
+  private cursor: Id | null = null;
+  /** Only the latest request counts: a page of the old list doesn't belong behind a new first one. */
+  private request = 0;
+  private isOpen = false;
+
+  constructor(
+    private readonly characterId: string,
+    private readonly matchId: string | undefined,
+    private readonly wallet: Pick<Wallet, 'updateGemBalance'>,
+  ) {
+    super({ images: [], isLoading: !!matchId, isLoadingMore: false, error: null });
+  }
+
+  open(): () => void {
+    this.isOpen = true;
+    void this.load();
+    const stopListening = GalleryEventEmitter.onPhotoDeleted(({ matchId, imageId }) => {
+      if (matchId !== this.matchId) return;
+      this.set({ images: this.get().images.filter(({ image_id }) => image_id !== imageId) });
+    });
+    return () => {
+      stopListening();
+      this.isOpen = false;
+      this.request++;
+    };
+  }
+
+  readonly reload = (): void => void this.load();
+
+  readonly loadMore = (): void => {
+    const { isLoading, isLoadingMore } = this.get();
+    if (this.cursor && !isLoading && !isLoadingMore) void this.load(this.cursor);
+  };
+
+  priceOf(imageId: string): number {
+    return this.get().images.find(({ image_id }) => image_id === imageId)?.gem_cost ?? 0;
+  }
+
+  /** Tells the player how it went, and never fails. */
+  async unlock(imageId: string): Promise<void> {
+    try {
+      const reply = await APIService.unlockImage(this.characterId, imageId);
+      if (!reply.success) return;
+      // The gems are gone even if the player has left.
+      this.wallet.updateGemBalance(reply.gem_balance);
+      if (!this.isOpen) return;
+      await showAlert(
+        translator.t('character.unlockedTitle'),
+        translator.t('character.imageUnlockedForGems', { gems: reply.gems_spent }),
+      );
+      this.reload();
+    } catch (failure) {
+      if (!this.isOpen) return;
+      await alertOf(extractErrorMessage(failure, translator.t('character.failedToUnlockImage')));
+    }
+  }
+
+  /** Only a photo of the chat can go. A failure is the caller's to show. */
+  readonly deletePhoto = async (imageId: string): Promise<void> => {
+    const messageId = Number(/^msg_(\d+)$/.exec(imageId)?.[1]);
+    if (!this.matchId || Number.isNaN(messageId)) return;
+    await APIService.deleteGalleryPhoto(this.matchId, messageId);
+    GalleryEventEmitter.emitPhotoDeleted(this.matchId, messageId);
+  };
+
+  private async load(cursor?: Id): Promise<void> {
+    if (!this.matchId || !this.isOpen) return;
+    const request = ++this.request;
+    this.set(cursor ? { isLoadingMore: true } : { isLoading: true, error: null });
+    try {
+      const page = await APIService.getMatchGallery(this.matchId, { limit: PAGE_SIZE, cursor });
+      if (request !== this.request) return;
+      this.cursor = page.has_more ? page.next_cursor : null;
+      this.set({ images: cursor ? [...this.get().images, ...page.images] : page.images });
+    } catch (failure) {
+      if (request !== this.request) return;
+      const error = extractErrorMessage(failure, translator.t('character.failedToLoadGallery'));
+      if (!cursor) this.set({ error });
+      // No further page starts behind the alert.
+      await alertOf(error);
+    }
+    if (request === this.request) this.set({ isLoading: false, isLoadingMore: false });
+  }
+}
+
+const alertOf = (error: string) => showAlert(translator.t('character.errorTitle'), error);
