@@ -16,6 +16,7 @@ import { ToastLayer } from '@/ui/ToastLayer';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import { ActionSection } from './ActionSection';
+import { CharacterSection } from './CharacterSection';
 import { ChatSection } from './ChatSection';
 import { FeedbackSection } from './FeedbackSection';
 import { FoundationSection } from './FoundationSection';
@@ -83,6 +84,7 @@ function Page() {
       <MeterSection />
       <LevelSection />
       <ChatSection />
+      <CharacterSection />
       <InvitationSection />
       <ModalSection />
       <StatusBar style="auto" />

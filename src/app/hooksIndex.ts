@@ -5,6 +5,7 @@ export { useLayoutMode } from '@/core/useLayoutMode';
 export { dateKeys } from '@/dates/keys';
 export { useDateStatus } from '@/dates/queries';
 export { useRequestDate } from '@/dates/writes';
+export { useAvatarCycle } from '@/discovery/useAvatarCycle';
 export { useMatchNotificationQueue } from '@/discovery/useMatchNotificationQueue';
 export { usePushNotifications } from '@/notifications/usePushNotifications';
 export { useAppForeground } from '@/ui/useAppForeground';

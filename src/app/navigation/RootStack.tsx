@@ -30,7 +30,7 @@ export function RootStack({ stage }: RootStackProps) {
           <Stack.Screen
             name="CharacterDetail"
             getComponent={SCREENS.CharacterDetail}
-            options={MODAL}
+            options={DIALOG}
           />
           <Stack.Screen name="Category" getComponent={SCREENS.Category} />
           <Stack.Screen name="ChatDetail" getComponent={SCREENS.ChatDetail} getId={getChatId} />
@@ -54,6 +54,12 @@ export function RootStack({ stage }: RootStackProps) {
 }
 
 const MODAL = { presentation: 'modal' } as const;
+
+/** On a tablet it leaves the screen below in sight. */
+const DIALOG = {
+  presentation: 'transparentModal',
+  contentStyle: { backgroundColor: 'transparent' },
+} as const;
 
 /** A screen for each character: in a shared one, what was typed for one would go to the next. */
 const getChatId = ({ params }: { params: ChatDetailParams }) =>
