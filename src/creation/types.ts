@@ -131,3 +131,9 @@ export interface CreatorProfileReply {
   default_avatar_url?: string | null;
   characters: CreatorCharacter[];
 }
+
+declare module '@/core/navigation.types' {
+  interface ExploreStackRoutes {
+    CharacterCreation: { initialDraft?: CreationDraft } | undefined;
+  }
+}

@@ -3,7 +3,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback } from 'react';
 
 import { characterCreationApi } from '@/creation/characterCreationApi';
-import { creationKeys } from '@/creation/keys';
+import { CREATION_STALE_MS, creationKeys } from '@/creation/keys';
 
 /** Read again at each focus: the player may be coming back from the wizard. */
 export function useActiveDraft() {
@@ -11,6 +11,7 @@ export function useActiveDraft() {
   const { data } = useQuery({
     queryKey: creationKeys.activeDraft,
     queryFn: characterCreationApi.getActiveDraft,
+    staleTime: CREATION_STALE_MS,
   });
   useFocusEffect(
     useCallback(
