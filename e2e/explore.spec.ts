@@ -125,7 +125,7 @@ test('a category of 500 scrolls without a blank, and leads to a match', async ({
   const scrollTo = (index: number) =>
     list.evaluate(async (box, goal) => {
       const drawn = () =>
-        [...box.querySelectorAll<HTMLElement>('button')].map(({ dataset }) => dataset.testid);
+        Array.from(box.querySelectorAll('button'), ({ dataset }) => dataset.testid);
       const isThere = () => drawn().includes(`category-character-${goal}`);
       const { left, top, height } = box.getBoundingClientRect();
       const isFilled = (y: number) =>

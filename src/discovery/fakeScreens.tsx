@@ -46,7 +46,7 @@ export async function openScreen<Props>(
   await pass(100);
 }
 
-export const openRoutes = () => navigationRef.getRootState().routes.map(({ name }) => name);
+export const openRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
 export const topRoute = () => navigationRef.getCurrentRoute();
 

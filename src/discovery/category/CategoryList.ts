@@ -29,12 +29,13 @@ export class CategoryList extends Store<ListState> {
 
   readonly load = async (): Promise<void> => {
     const run = ++this.run;
+    const session = APIService.sessionSignal;
     this.set({ isLoading: true, error: null });
     try {
       const reply = await APIService.getCharacters({ categories: this.categoryKey, limit: LIMIT });
       if (run === this.run) this.set({ characters: reply.characters, isLoading: false });
     } catch (failure) {
-      if (run !== this.run) return;
+      if (run !== this.run || session.aborted) return;
       const error = extractErrorMessage(failure, translator.t('category.failedToLoadCharacters'));
       this.set({ error, isLoading: false });
       void showAlert(translator.t('category.errorTitle'), error);

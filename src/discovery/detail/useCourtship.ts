@@ -34,6 +34,7 @@ export function useCourtship({ character_id, name }: Character, leave: () => voi
     showAlert(t('character.alreadySwipedTitle'), t('character.alreadySwipedMessage', { name }));
 
   async function like(): Promise<void> {
+    const session = APIService.sessionSignal;
     try {
       const reply = await swipes.swipe(character_id, 'right');
       if (!isOpen.current) return;
@@ -42,6 +43,7 @@ export function useCourtship({ character_id, name }: Character, leave: () => voi
       else await showAlert(t('character.noMatchTitle'), t('character.noMatchMessage', { name }));
       if (isOpen.current) leave();
     } catch (failure) {
+      if (session.aborted) return;
       logger.error('Match error:', failure);
       if (!isOpen.current) return;
       if (isAlreadySwiped(failure)) await tellOfEarlierSwipe();

@@ -26,6 +26,8 @@ export class Gallery extends Store<GalleryState> {
   /** Only the latest request counts: a page of the old list doesn't belong behind a new first one. */
   private request = 0;
   private isOpen = false;
+  /** What a sign-out cuts short is no failure to tell of. */
+  private readonly session = APIService.sessionSignal;
 
   constructor(
     private readonly characterId: string,
@@ -74,7 +76,7 @@ export class Gallery extends Store<GalleryState> {
       );
       this.reload();
     } catch (failure) {
-      if (!this.isOpen) return;
+      if (!this.isOpen || this.session.aborted) return;
       await alertOf(extractErrorMessage(failure, translator.t('character.failedToUnlockImage')));
     }
   }
@@ -97,7 +99,7 @@ export class Gallery extends Store<GalleryState> {
       this.cursor = page.has_more ? page.next_cursor : null;
       this.set({ images: cursor ? [...this.get().images, ...page.images] : page.images });
     } catch (failure) {
-      if (request !== this.request) return;
+      if (request !== this.request || this.session.aborted) return;
       const error = extractErrorMessage(failure, translator.t('character.failedToLoadGallery'));
       if (!cursor) this.set({ error });
       // No further page starts behind the alert.
