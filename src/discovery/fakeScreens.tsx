@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+// eslint-disable-next-line no-restricted-imports -- tests look at the system's own dialog
 import { Alert, Dimensions } from 'react-native';
 
 import { navigationRef } from '@/core/navigation';
