@@ -10,8 +10,11 @@ import { PROFILE_PICTURES } from '../world/album';
 import { CATEGORIES, category } from '../world/categories';
 import type { Character } from '../world/characters';
 import { deal, isUnlocked, isWanted } from '../world/deck';
+import { matchWith } from '../world/matches';
 import type { Player } from '../world/players';
 import type { World } from '../world/World';
+
+export const taglineOf = ({ age, work }: Character) => `${age} · ${work}`;
 
 /** A character as the client reads it. */
 export function characterRecord(
@@ -20,20 +23,20 @@ export function characterRecord(
   player: Player,
   character: Character,
 ): CharacterRecord & Pick<Character, 'age' | 'gender'> {
-  const { id, name, age, gender, work, bio, categories, tags, unlocksAt, creator } = character;
+  const { id, name, age, gender, bio, categories, tags, unlocksAt, creator } = character;
   return {
     character_id: id,
     name,
     age,
     gender,
-    tagline: `${age} · ${work}`,
+    tagline: taglineOf(character),
     description: bio,
     avatars: Array.from({ length: PROFILE_PICTURES }, (_, picture) =>
       portraitUrl(world, request, character, picture),
     ),
     categories: categories.map((key) => ({ key, label: category(key).label })),
     char_metadata: { tags },
-    is_user_created: creator !== undefined,
+    is_user_created: creator !== undefined || world.cast.creationOf(id) !== undefined,
     creator_username: creator,
     is_unlocked: isUnlocked(player, character),
     ...(unlocksAt && { unlock_requirements: { traits: unlocksAt } }),
@@ -44,10 +47,14 @@ export interface OfCharacter {
   Params: { characterId: string };
 }
 
-/** The character whom the path names. */
+/** The character whom the path names, if the signed-in player may know of them. */
 export function namedCharacter(world: World, request: FastifyRequest<OfCharacter>): Character {
+  const player = signedIn(world, request);
   const character = world.cast.withId(request.params.characterId);
-  if (!character) {
+  if (
+    !character ||
+    (world.cast.isHiddenFrom(player, character) && !matchWith(player, character.id))
+  ) {
     throw notFound('Character');
   }
   return character;
@@ -105,7 +112,9 @@ export const characters: Endpoints = (app, world) => {
       const player = signedIn(world, request);
       const { category_id, popular_customs, limit } = request.query;
       const pile = popular_customs
-        ? world.cast.all().filter(({ creator }) => creator)
+        ? world.cast
+            .all()
+            .filter(({ id, creator }) => creator && world.cast.creationOf(id)?.owner !== player)
         : inCategory(category_id ? CATEGORIES[category_id - 1]?.key : undefined);
       return list(request, player, deal(player, pile, world.clock).slice(0, limit));
     },

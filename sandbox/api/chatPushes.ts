@@ -1,20 +1,17 @@
+import { asTimePasses } from '../http/asTimePasses';
 import type { Endpoints } from '../http/endpoints';
 import type { Origin } from '../http/imageUrl';
 import { portraitUrl } from '../http/imageUrl';
-import { isApi } from '../http/traffic';
 import { catchUp } from '../world/chat/catchUp';
 import { previewOf } from '../world/chat/messages';
 import type { Arrival, Chat } from '../world/chat/types';
 import { matchesOf } from '../world/matches';
 
-const LOOK_EVERY_MS = 1000;
-
 /** Brings every chat up to the world's clock before anybody looks, and pushes what has arrived. */
 export const chatPushes: Endpoints = (app, world) => {
   const { clock } = world;
-  let origin: Origin | undefined;
 
-  function push({ player, match }: Chat, { type, message }: Arrival): void {
+  function push({ player, match }: Chat, { type, message }: Arrival, origin?: Origin): void {
     const { character } = match;
     world.push.send(world.push.tokensOf(player), {
       notification: { title: character.name, body: previewOf(message).replaceAll('*', '') },
@@ -28,23 +25,12 @@ export const chatPushes: Endpoints = (app, world) => {
     });
   }
 
-  function look(): void {
+  asTimePasses(app, (origin) => {
     for (const player of world.players.all()) {
       for (const match of matchesOf(player)) {
         const chat = { player, match, clock };
-        catchUp(chat).forEach((arrival) => push(chat, arrival));
+        catchUp(chat).forEach((arrival) => push(chat, arrival, origin));
       }
     }
-  }
-
-  app.addHook('preHandler', async ({ url, protocol, host }) => {
-    if (isApi(url)) {
-      origin = { protocol, host };
-    }
-    look();
   });
-
-  // An idle app asks nothing, and still expects its push.
-  const looking = setInterval(look, LOOK_EVERY_MS).unref();
-  app.addHook('onClose', async () => clearInterval(looking));
 };

@@ -114,9 +114,10 @@ export const gallery: Endpoints = (app, world) => {
     const match = ownMatch(world, request);
     return {
       secrets: momentsOf(match),
-      lorebook_secrets: loreOf(match.character.id, levelAt(match.xp)).map(
-        ({ entry_id, content }) => ({ fact_id: entry_id, content }),
-      ),
+      lorebook_secrets: loreOf(match.character, levelAt(match.xp)).map(({ entry_id, content }) => ({
+        fact_id: entry_id,
+        content,
+      })),
     };
   });
 };

@@ -6,7 +6,6 @@ import { drawPortrait, drawVeiled } from '../world/portraits';
 import type { World } from '../world/World';
 
 import type { OfCharacter } from './characters';
-import { namedCharacter } from './characters';
 
 export interface Sizing {
   token?: string;
@@ -43,7 +42,10 @@ export const images: Endpoints = (app, world) => {
         `/images/${folder}/:characterId/:picture`,
         { schema: { querystring: SIZING } },
         (request, reply) => {
-          const character = namedCharacter(world, request);
+          const character = world.cast.withId(request.params.characterId);
+          if (!character) {
+            throw notFound('Character');
+          }
           const { w: width, h: height } = request.query;
           return reply
             .type('image/svg+xml')

@@ -7,7 +7,10 @@ import { chatFiles } from './chatFiles';
 import { chatMedia } from './chatMedia';
 import { chatPushes } from './chatPushes';
 import { chatUploads } from './chatUploads';
+import { creators } from './creators';
 import { dates } from './dates';
+import { drafts } from './drafts';
+import { draftWork } from './draftWork';
 import { energy } from './energy';
 import { features } from './features';
 import { feedback } from './feedback';
@@ -51,6 +54,9 @@ export const endpoints: Endpoints[] = [
   chatFiles,
   chatPushes,
   dates,
+  drafts,
+  draftWork,
+  creators,
   feedback,
   notifications,
   push,

@@ -2,6 +2,7 @@ import type { FastifyRequest } from 'fastify';
 
 import type { ExploreStatus, SwipeAction, SwipeRefillResult, SwipeResult } from '@/discovery/types';
 
+import { bodyWith } from '../http/bodies';
 import type { Endpoints } from '../http/endpoints';
 import { portraitUrl } from '../http/imageUrl';
 import { payGems } from '../http/payGems';
@@ -16,10 +17,6 @@ import type { Player } from '../world/players';
 
 import type { OfCharacter } from './characters';
 import { namedCharacter } from './characters';
-
-const bodyWith = (name: string, field: object) => ({
-  schema: { body: { type: 'object', required: [name], properties: { [name]: field } } },
-});
 
 function requireUnlocked(player: Player, character: Character): void {
   if (!isUnlocked(player, character)) {

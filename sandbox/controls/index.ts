@@ -7,6 +7,7 @@ import { Problem } from '../http/problems';
 
 import { ads } from './ads';
 import { chats } from './chats';
+import { creation } from './creation';
 import { discovery } from './discovery';
 import { google } from './google';
 import { meters } from './meters';
@@ -22,6 +23,7 @@ const controls: Endpoints[] = [
   meters,
   discovery,
   chats,
+  creation,
   push,
   ads,
   reports,

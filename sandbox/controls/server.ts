@@ -1,4 +1,5 @@
 import type { Endpoints } from '../http/endpoints';
+import { CREATION_OUTCOMES } from '../world/creation/types';
 import { DATE_PACES } from '../world/dates/types';
 import type { PlannedReply } from '../world/PlannedReplies';
 import type { ServerState } from '../world/ServerState';
@@ -16,6 +17,7 @@ const STATE = {
     user_energy_enabled: { type: 'boolean' },
     media_outcome: { enum: ['ready', 'failed', 'rejected'] },
     date_pace: { enum: DATE_PACES },
+    creation_outcome: { enum: CREATION_OUTCOMES },
     launched_languages: { type: 'array', items: { type: 'string' } },
     startup_notices: {
       type: 'array',

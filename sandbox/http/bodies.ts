@@ -6,6 +6,11 @@ import { Problem } from './problems';
 
 const MAX_UPLOAD_BYTES = 12 * 1024 * 1024;
 
+/** The options of a route whose body has one field that it can't do without. */
+export const bodyWith = (name: string, field: object) => ({
+  schema: { body: { type: 'object', required: [name], properties: { [name]: field } } },
+});
+
 /** Reads what the client sends beside plain JSON: gzip-compressed bodies and multipart forms. */
 export function readBodies(app: FastifyInstance): void {
   app.addHook('preParsing', async (request, _reply, payload) => {

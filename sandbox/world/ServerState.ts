@@ -1,6 +1,7 @@
 import type { StartupNotice } from '@/app/types';
 
 import type { MediaOutcome } from './chat/media';
+import type { CreationOutcome } from './creation/types';
 import type { DatePace } from './dates/types';
 
 /** How the server behaves as a whole. The controls change it. */
@@ -18,6 +19,7 @@ export interface ServerState {
   /** How photos and voice notes that are paid for from now on will end. */
   media_outcome: MediaOutcome;
   date_pace: DatePace;
+  creation_outcome: CreationOutcome;
 }
 
 export const normalState = (): ServerState => ({
@@ -30,4 +32,5 @@ export const normalState = (): ServerState => ({
   user_energy_enabled: true,
   media_outcome: 'ready',
   date_pace: 'mixed',
+  creation_outcome: 'ready',
 });

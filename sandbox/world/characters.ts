@@ -23,6 +23,11 @@ export interface Character {
   /** The handle of the player who made them, for a character of the community. */
   creator?: string;
   look: Look;
+  /** For somebody whom a player has made, and for whom no lines were written. */
+  manner?: 'gentle' | 'dry' | 'bright' | 'bold';
+  secrets?: [habit: string, past: string, heart: string];
+  /** Of their voice, as a factor of what is usual for their age. */
+  pitch?: number;
 }
 
 /** Those whom the world starts with. To find somebody, ask `world.cast`. */

@@ -48,5 +48,5 @@ test('a loss takes no level away, so none pays twice', () => {
 });
 
 test('everybody has secrets to tell', () => {
-  expect(CHARACTERS.filter(({ id }) => loreOf(id, 100).length === 0)).toEqual([]);
+  expect(CHARACTERS.filter((character) => loreOf(character, 100).length === 0)).toEqual([]);
 });

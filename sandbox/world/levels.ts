@@ -63,7 +63,7 @@ function raiseRelationship(
     previous_level,
     new_level,
     rewards: { gems_earned, gem_balance: player.gems },
-    unlocked_lorebook: loreOf(match.character.id, new_level, previous_level),
+    unlocked_lorebook: loreOf(match.character, new_level, previous_level),
   };
 }
 

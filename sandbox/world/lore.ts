@@ -1,3 +1,5 @@
+import type { Character } from './characters';
+
 /** A character opens up in three steps. The levels between and after them bring only gems. */
 const STEPS = [
   { level: 2, category: 'habit', title: 'A small habit' },
@@ -130,11 +132,11 @@ const SECRETS: Record<string, [habit: string, past: string, heart: string]> = {
 };
 
 /** What a character has told of themselves up to a level, or only since an earlier one. */
-export function loreOf(characterId: string, level: number, sinceLevel = 0) {
+export function loreOf({ id, secrets = SECRETS[id] }: Character, level: number, sinceLevel = 0) {
   return STEPS.flatMap(({ level: unlocksAt, category, title }, step) => {
-    const content = SECRETS[characterId]?.[step];
+    const content = secrets?.[step];
     return content && unlocksAt > sinceLevel && unlocksAt <= level
-      ? [{ entry_id: `${characterId}-${category}`, title, category, content }]
+      ? [{ entry_id: `${id}-${category}`, title, category, content }]
       : [];
   });
 }

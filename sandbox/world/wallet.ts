@@ -9,7 +9,7 @@ import { perPlayer } from './players';
 const DAILY_GEMS = 15;
 const DAY_MS = 24 * 3600 * 1000;
 
-const grants = perPlayer(() => ({ nextDailyGemsAt: 0, freeCharacterCreations: 1 }));
+export const grantsOf = perPlayer(() => ({ nextDailyGemsAt: 0, freeCharacterCreations: 1 }));
 
 /** The items that a player holds, by kind. */
 export const inventoryOf = perPlayer(
@@ -21,7 +21,7 @@ export const FREE_DATE_SELFIE = 'free_date_selfie';
 export const promosOf = perPlayer(() => new Set([FREE_DATE_SELFIE]));
 
 export function userState(player: Player, clock: Clock): UserState {
-  const { nextDailyGemsAt, freeCharacterCreations } = grants(player);
+  const { nextDailyGemsAt, freeCharacterCreations } = grantsOf(player);
   const level = levelAt(player.xp);
   const isClaimable = clock.now() >= nextDailyGemsAt;
   return {
@@ -48,7 +48,7 @@ export function userState(player: Player, clock: Clock): UserState {
 
 /** The reply of the claim, or null while the next gems are still to come. */
 export function claimDailyGems(player: Player, clock: Clock): DailyGemsClaimResult | null {
-  const state = grants(player);
+  const state = grantsOf(player);
   if (clock.now() < state.nextDailyGemsAt) {
     return null;
   }

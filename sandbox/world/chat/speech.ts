@@ -72,5 +72,5 @@ function wave(samples: Float32Array): Buffer {
 }
 
 /** A WAV file of a character humming a text: its vowels and pauses, at a pitch of their own. */
-export const speak = ({ gender, age }: Character, text: string): Buffer =>
-  wave(hum(beatsOf(text), PITCH[gender] * (1 + (30 - age) / 100)));
+export const speak = ({ gender, age, pitch = 1 }: Character, text: string): Buffer =>
+  wave(hum(beatsOf(text), pitch * PITCH[gender] * (1 + (30 - Math.min(age, 70)) / 100)));

@@ -24,6 +24,9 @@ import { theo } from './cast/theo';
 import { vivienne } from './cast/vivienne';
 import { yuki } from './cast/yuki';
 import { zola } from './cast/zola';
+import { bold } from './manners/bold';
+import { bright } from './manners/bright';
+import { dry } from './manners/dry';
 import { gentle } from './manners/gentle';
 import type { Voice } from './types';
 
@@ -54,5 +57,8 @@ const VOICES: Record<string, Voice> = {
   zola,
 };
 
+const MANNERS = { bold, bright, dry, gentle };
+
 /** Somebody for whom no lines were written still has a manner. */
-export const voiceOf = ({ id }: Character): Voice => VOICES[id] ?? { manner: gentle, lines: {} };
+export const voiceOf = ({ id, manner = 'gentle' }: Character): Voice =>
+  VOICES[id] ?? { manner: MANNERS[manner], lines: {} };
