@@ -27,6 +27,9 @@ interface Failure {
   message?: unknown;
   code?: unknown;
   type?: unknown;
+  title?: unknown;
+  /** Where some endpoints name the failure, in the place of `code`. */
+  error?: unknown;
   isTimeout?: unknown;
   request?: { responseText?: unknown };
   response?: { status?: number; data?: { detail?: unknown } | null };

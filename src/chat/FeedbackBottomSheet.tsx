@@ -10,8 +10,8 @@ import { useImagePicker, type PickedImage } from '@/ui/useImagePicker';
 
 import { FeedbackForm } from './feedback/FeedbackForm';
 import { useFormSheet, type WithModal } from './feedback/useFormSheet';
-import { useSubmission } from './feedback/useSubmission';
 import type { FeedbackCategory } from './types';
+import { useSubmission } from './useSubmission';
 
 interface FeedbackBottomSheetProps {
   visible: boolean;

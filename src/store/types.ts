@@ -70,6 +70,8 @@ export interface AdFeatureFlags {
 export interface AdConfig {
   /** The messages that one ad grants. */
   energy_reward: number;
+  /** The likes that one ad grants. */
+  swipe_refill?: number;
 }
 
 /** "waiting_ssv": watched, and the server is yet to confirm it. "pending": it didn't in time. */

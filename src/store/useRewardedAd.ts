@@ -1,6 +1,9 @@
 import type { RewardedAd } from './types';
 
-export const AD_PLACEMENT = { ENERGY: 'energy' } as const;
+export const AD_PLACEMENT = { ENERGY: 'energy', SWIPE: 'swipe' } as const;
+
+export const isAdUnderWay = ({ state }: RewardedAd): boolean =>
+  state === 'claiming' || state === 'showing' || state === 'waiting_ssv';
 
 interface AdOffer {
   placement: (typeof AD_PLACEMENT)[keyof typeof AD_PLACEMENT];

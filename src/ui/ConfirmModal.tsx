@@ -21,6 +21,8 @@ export interface ConfirmationProps {
 
 interface ConfirmModalProps extends ConfirmationProps {
   title: string;
+  /** A price, large between title and body. */
+  figure?: string;
   body: string;
   /** The button that says yes. */
   confirm: Omit<ButtonProps, 'onPress' | 'busy'>;
@@ -31,6 +33,7 @@ interface ConfirmModalProps extends ConfirmationProps {
 export function ConfirmModal({
   visible,
   title,
+  figure,
   body,
   confirm,
   onConfirm,
@@ -57,6 +60,7 @@ export function ConfirmModal({
         >
           {title}
         </Text>
+        {!!figure && <Text style={[styles.figure, { color: colors.text.primary }]}>{figure}</Text>}
         <Text style={[styles.body, { color: colors.text.secondary }]} testID={`${testID}-body`}>
           {body}
         </Text>
@@ -81,6 +85,7 @@ export function ConfirmModal({
 const styles = StyleSheet.create({
   card: { maxWidth: 320 },
   title: { ...TYPOGRAPHY.title, textAlign: 'center' },
+  figure: { ...TYPOGRAPHY.figure, marginTop: SPACING.md },
   body: { ...TYPOGRAPHY.body, marginTop: SPACING.sm, textAlign: 'center' },
   buttons: { marginTop: SPACING.xl },
 });

@@ -15,8 +15,8 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import { useFormSheet, type WithModal } from '../feedback/useFormSheet';
-import { useSubmission } from '../feedback/useSubmission';
 import type { ChatMessage } from '../types';
+import { useSubmission } from '../useSubmission';
 
 interface ReportContentSheetProps {
   visible: boolean;

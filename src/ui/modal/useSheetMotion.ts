@@ -1,8 +1,10 @@
 import { useEffect } from 'react';
-import { Platform, useWindowDimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+
+import { swallowClick } from '../swallowClick';
 
 /** Less than the coordinator waits for a modal to leave. */
 export const SLIDE_OUT_MS = 300;
@@ -12,14 +14,6 @@ const DISMISS_SHARE_OF_WINDOW = 0.3;
 const DISMISS_VELOCITY = 500;
 /** More than Android's own threshold, so that content that can scroll gets the finger first. */
 const DRAG_SLOP = 12;
-
-/** A browser clicks the button on which a mouse began its drag. */
-function swallowClick(): void {
-  if (Platform.OS !== 'web') return;
-  const swallow = (click: Event) => click.stopPropagation();
-  window.addEventListener('click', swallow, true);
-  setTimeout(() => window.removeEventListener('click', swallow, true));
-}
 
 /** Slides a sheet in and out, fades its backdrop, and lets a finger pull it shut. */
 export function useSheetMotion(isOpen: boolean, onDraggedShut: () => void) {

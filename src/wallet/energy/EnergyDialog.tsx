@@ -13,8 +13,9 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
+import { GemOffer, StoreLink } from '../GemOffers';
+
 import { EnergyHeading } from './EnergyHeading';
-import { RestoreOffer, StoreLink } from './GemOffers';
 import { useEnergyOffers } from './useEnergyOffers';
 
 /** The modal never closes itself: its host does, in each of the three callbacks. */
@@ -74,7 +75,9 @@ export function EnergyDialog({
       {gemBalance !== null && gemBalance < gemCost ? (
         <StoreLink onPress={onGoToStore} testID={`${testID}-gems-button`} />
       ) : (
-        <RestoreOffer
+        <GemOffer
+          title={t('energy.restoreMessages')}
+          accessibilityLabel={`Restore messages for ${gemCost} gems`}
           gemCost={gemCost}
           busy={isRestoring}
           onPress={restore}

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { logger } from '@/core/logger';
-import type { RewardedAd, RewardedAdState } from '@/store/types';
+import type { RewardedAd } from '@/store/types';
+import { isAdUnderWay } from '@/store/useRewardedAd';
 import { useBusy } from '@/ui/useBusy';
 
 interface Offers {
@@ -10,8 +11,6 @@ interface Offers {
   ad: RewardedAd;
   onRewarded: () => void;
 }
-
-const AD_UNDER_WAY: RewardedAdState[] = ['claiming', 'showing', 'waiting_ssv'];
 
 /** The two ways to new messages. Both go on while the modal is closed. */
 export function useEnergyOffers({ visible, restore, ad, onRewarded }: Offers) {
@@ -45,7 +44,7 @@ export function useEnergyOffers({ visible, restore, ad, onRewarded }: Offers) {
   return {
     restore: () => void run(pay),
     isRestoring: isBusy,
-    isAdBusy: AD_UNDER_WAY.includes(ad.state),
+    isAdBusy: isAdUnderWay(ad),
     failure: hasFailed ? 'errors.energyRestoreFailed' : adFailure,
   } as const;
 }

@@ -12,30 +12,32 @@ interface OfferProps {
   testID: string;
 }
 
-export function RestoreOffer({
-  gemCost,
-  ...button
-}: OfferProps & { gemCost: number; busy: boolean }) {
-  const { t } = useTranslation();
+interface GemOfferProps extends OfferProps {
+  /** What the gems buy. */
+  title: string;
+  gemCost: number;
+  busy: boolean;
+  accessibilityLabel: string;
+}
+
+export function GemOffer({ title, gemCost, ...button }: GemOfferProps) {
   const { colors } = useTheme();
   return (
     <View style={[styles.row, { backgroundColor: `${colors.primary}1F` }]}>
-      <Text style={[styles.label, { color: colors.text.primary }]}>
-        {t('energy.restoreMessages')}
-      </Text>
+      <Text style={[styles.label, { color: colors.text.primary }]}>{title}</Text>
       <Button
         {...button}
         variant="gradient"
         size="small"
         pill
         title={`${gemCost} 💎`}
-        accessibilityLabel={`Restore messages for ${gemCost} gems`}
         style={styles.price}
       />
     </View>
   );
 }
 
+/** In the place of an offer that the player can't afford. */
 export function StoreLink(button: OfferProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();

@@ -1,0 +1,9 @@
+import { Image } from 'expo-image';
+
+import { getOptimizedImageUrlByPreset, type ImagePreset } from './imageUrls';
+
+/** Fetches pictures that an `OptimizedImage` with this preset will soon show. It deals with those that fail. */
+export function prefetchImages(urls: readonly string[], preset: ImagePreset): void {
+  const sized = urls.flatMap((url) => getOptimizedImageUrlByPreset(url, preset) ?? []);
+  if (sized.length > 0) Image.prefetch(sized, 'memory-disk').catch(() => {});
+}
