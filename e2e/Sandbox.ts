@@ -39,6 +39,11 @@ export class Sandbox {
     return this.ask('GET', `/sandbox/players/${email}`);
   }
 
+  /** The likes that are left, and what comes of the next. Tells whom the player would be dealt. */
+  changeDeck(email: string, changes: object): Promise<{ deck: string[]; likes: number }> {
+    return this.ask('PATCH', `/sandbox/players/${email}/deck`, changes);
+  }
+
   /** Stamina, XP, strain or the length of the history. */
   changeMatch(email: string, character: string, changes: object): Promise<unknown> {
     return this.ask('PATCH', `/sandbox/players/${email}/matches/${character}`, changes);

@@ -62,7 +62,7 @@ test('a session outlasts whatever the server does, and leaves nothing to the nex
     await signIn(page, 'kim@example.com');
     await openTab(page, 'Matches');
     await expect(page.getByText('Idris')).toBeVisible();
-    await expect(page.getByText('Theo')).toHaveCount(0);
+    await expect(page.getByRole('button', { name: 'Chat with Theo' })).toHaveCount(0);
     const device = await page.evaluate(() => JSON.stringify(localStorage));
     expect(device).toContain('kim@example.com');
     expect(device).not.toMatch(/\bsam\b/i);
@@ -86,7 +86,7 @@ test('two players at once, on a phone and on a dark tablet, see only what is the
     await signIn(page, email);
     await acceptFiction(page);
     await openTab(page, 'Matches');
-    await expect(page.getByText(match)).toBeVisible();
-    await expect(page.getByText(foreignMatch)).toHaveCount(0);
+    await expect(page.getByRole('button', { name: `Chat with ${match}` })).toBeVisible();
+    await expect(page.getByRole('button', { name: `Chat with ${foreignMatch}` })).toHaveCount(0);
   }
 });

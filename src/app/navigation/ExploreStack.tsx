@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import type { ExploreStackParamList } from '@/core/navigation.types';
+import { CategorySwipeScreen } from '@/discovery/CategorySwipeScreen';
 import { ExploreScreen } from '@/discovery/ExploreScreen';
 import { useTheme } from '@/ui/ThemeProvider';
 
@@ -16,6 +17,7 @@ export function ExploreStack() {
       }}
     >
       <Stack.Screen name="ExploreGrid" component={ExploreScreen} />
+      <Stack.Screen name="CategorySwipe" component={CategorySwipeScreen} />
     </Stack.Navigator>
   );
 }

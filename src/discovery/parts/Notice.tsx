@@ -17,16 +17,17 @@ interface NoticeProps extends ViewProps {
 }
 
 /** Stands in the place of a list that has nothing to show. */
-export function Notice({ text, textColor, picture, retry, style, ...rest }: NoticeProps) {
+export function Notice({ text, textColor, picture, retry, style, children, ...rest }: NoticeProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   return (
-    <View accessible={!retry} {...rest} style={[styles.area, style]}>
+    <View accessible={!retry && !children} {...rest} style={[styles.area, style]}>
       {picture}
       {!!text && (
         <Text style={[styles.text, { color: textColor ?? colors.text.secondary }]}>{text}</Text>
       )}
       {retry && <Button {...retry} title={t('common.retry')} style={styles.retry} />}
+      {children}
     </View>
   );
 }

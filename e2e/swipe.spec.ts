@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test';
+
+import { acceptFiction, expect, openTab, signIn, test } from './journey';
+
+const SAM = 'sam@example.com';
+/** The longest that a match waits for its reveal, and time for a busy machine. */
+const UNTIL_REVEAL = { timeout: 50_000 };
+
+function deckOn(page: Page) {
+  const card = (id: string) => page.getByTestId(`swipe-card-${id}`);
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const like = button('Like');
+  const expectOnTop = (id: string) =>
+    expect(card(id).getByRole('button', { name: 'Like', exact: true })).toBeEnabled();
+  return {
+    card,
+    button,
+    like,
+    expectOnTop,
+    nameOf: (id: string) => card(id).getByRole('heading').innerText(),
+    limit: page.getByRole('heading', { name: "You've run out of likes!" }),
+    reveal: page.getByTestId('match-modal'),
+    /** Takes the card by its photo, and holds it there. */
+    async pull(dx: number) {
+      // Waits until the card is still and uncovered, and then points at the middle of the screen.
+      await button('Next photo').hover();
+      await page.mouse.down();
+      await page.mouse.move(195 + dx, 310, { steps: 6 });
+    },
+  };
+}
+
+test('swiping until the likes are gone, a refill, a super like, and a match that opens its chat', async ({
+  page,
+  sandbox,
+  complaints,
+}) => {
+  const { card, button, like, expectOnTop, nameOf, limit, reveal, pull } = deckOn(page);
+  const { deck } = await sandbox.changeDeck(SAM, { likes: 2, next_like: 'no_match' });
+  const nth = (position: number) => deck[position]!;
+  const swipes = async () => (await sandbox.calls()).filter((call) => call.includes('/match '));
+  const expectGems = async (gems: number) => {
+    expect(await sandbox.player(SAM)).toMatchObject({ gems });
+    await expect(button(`${gems} gems. Tap to open store.`)).toBeVisible();
+  };
+
+  await page.goto('/');
+  await signIn(page, SAM);
+  await acceptFiction(page);
+
+  await test.step('a quarter of the width decides, and two cards are drawn', async () => {
+    await expect(page.getByTestId(/^swipe-card-/)).toHaveCount(2);
+    await pull(97);
+    await expect(page.getByTestId('swipe-stamp-right')).toHaveCSS('opacity', '1');
+    await page.mouse.up();
+    await expect(card(nth(0))).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 0)');
+    expect(await swipes()).toEqual([]);
+
+    await pull(98);
+    await page.mouse.up();
+    await expectOnTop(nth(1));
+    await pull(-98);
+    await page.mouse.up();
+    await expectOnTop(nth(2));
+  });
+
+  await test.step('a like beyond the last brings the card back, and a refill lets it go', async () => {
+    complaints.expect(/status of 429/);
+    await sandbox.changeDeck(SAM, { next_like: 'no_match' });
+    await like.click();
+    await expectOnTop(nth(3));
+    await pull(150);
+    await page.mouse.up();
+    await expect(limit).toBeVisible();
+    await expect(card(nth(3))).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 0)');
+
+    await button('Top up likes for 100 gems').click();
+    await expect(limit).toBeHidden();
+    await expectGems(320);
+    await sandbox.changeDeck(SAM, { next_like: 'no_match' });
+    await like.click();
+    await expectOnTop(nth(4));
+  });
+
+  await test.step('a super like is a match at once', async () => {
+    const name = await nameOf(nth(4));
+    await button('Super Like').click();
+    await button('Confirm').click();
+    await expect(reveal).toContainText(name);
+    await button('Keep swiping').click();
+    await expectOnTop(nth(5));
+    await expectGems(250);
+  });
+
+  await test.step('a match finds the player on another tab, and leads into its chat', async () => {
+    const name = await nameOf(nth(5));
+    await sandbox.changeDeck(SAM, { next_like: 'match' });
+    await like.click();
+    await expectOnTop(nth(6));
+    await openTab(page, 'Profile');
+    await expect(reveal).toContainText(name, UNTIL_REVEAL);
+    await button('Chat now').click();
+    await expect(page.getByTestId(/^chat-message-\d+$/).first()).toBeVisible(UNTIL_REVEAL);
+    await button('Go back').click();
+  });
+
+  await test.step('the list of chats hurries two more, which take turns', async () => {
+    await openTab(page, 'Swipe');
+    // Neither is due while the player is still swiping.
+    await page.evaluate(() => void (Math.random = () => 0.999));
+    const names: string[] = [];
+    for (const position of [6, 7]) {
+      names.push(await nameOf(nth(position)));
+      await sandbox.changeDeck(SAM, { next_like: 'match' });
+      await like.click();
+      await expectOnTop(nth(position + 1));
+    }
+    await openTab(page, 'Matches');
+    for (const name of names) {
+      await expect(reveal).toContainText(name);
+      await button('Keep swiping').click();
+    }
+    await expect(reveal).toBeHidden();
+  });
+});
+
+test('a category has a deck of its own, which ends with the way back', async ({
+  page,
+  sandbox,
+}) => {
+  const { button, expectOnTop } = deckOn(page);
+  await page.goto('/');
+  await signIn(page, SAM);
+  await acceptFiction(page);
+  const [first] = (await sandbox.changeDeck(SAM, {})).deck;
+  await expectOnTop(first!);
+
+  await openTab(page, 'Explore');
+  const reply = page.waitForResponse(/deck\?.*category_id/);
+  await button('Slow Burn category').click();
+  const { characters } = (await (await reply).json()) as { characters: { character_id: string }[] };
+  expect(characters.length).toBeGreaterThan(0);
+  for (const { character_id } of characters) {
+    await expectOnTop(character_id);
+    await button('Pass').click();
+  }
+  await expect(page.getByText('Check back later for new Slow Burn profiles')).toBeVisible();
+  await button('Back to Explore').click();
+  await expect(button('Slow Burn category')).toBeVisible();
+  await openTab(page, 'Swipe');
+  await expectOnTop(first!);
+});

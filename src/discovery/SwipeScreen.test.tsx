@@ -1,0 +1,247 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Image } from 'expo-image';
+import { Dimensions } from 'react-native';
+import { State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { getAnimatedStyle } from 'react-native-reanimated';
+
+import { navigationRef, navigationService } from '@/core/navigation';
+import { translator } from '@/i18n/translator';
+import { PersonaEventEmitter } from '@/personas/personaEvents';
+import { device } from '@/platform/device';
+import { pass } from '@/testing/clock';
+import { lateReply, refusal } from '@/testing/fakeApi';
+import { unreachable } from '@/testing/fakeNetwork';
+
+import {
+  character,
+  DECK,
+  deckOf,
+  matched,
+  onTop,
+  openDeck,
+  outOfLikes,
+  STATUS,
+  SWIPE,
+  toast,
+} from './deck/fakeDeck';
+import { press } from './fakeScreens';
+
+const resize = (width: number, height: number) =>
+  Dimensions.set({ window: { width, height, scale: 1, fontScale: 1 } });
+
+beforeEach(() => resize(390, 844));
+
+/** The gesture's own distance is short by the slop, as on a phone. */
+async function drag(dx: number, end: State = State.END) {
+  const there = { absoluteX: 200 + dx, translationX: dx - Math.sign(dx) * 5 };
+  await act(() =>
+    fireGestureHandler(getByGestureTestId('swipe-drag'), [
+      { state: State.BEGAN, absoluteX: 200 },
+      { state: State.ACTIVE, ...there },
+      there,
+      { state: end, ...there },
+    ]),
+  );
+}
+
+function offset(): number {
+  const { transform } = getAnimatedStyle(screen.getByTestId(`swipe-card-${onTop()}`));
+  return (transform as [{ translateX: number }])[0].translateX;
+}
+
+describe('a drag', () => {
+  test.each([
+    { dx: 98, end: State.END, swipes: ['right'], top: 'theo' },
+    { dx: 97, end: State.END, swipes: [], top: 'mara' },
+    { dx: -98, end: State.END, swipes: ['left'], top: 'theo' },
+    { dx: -97, end: State.END, swipes: [], top: 'mara' },
+    { dx: 150, end: State.CANCELLED, swipes: [], top: 'mara' },
+  ])('of $dx that ends in state $end leaves $top in the middle', async (row) => {
+    const api = await openDeck();
+    await drag(row.dx, row.end);
+    await pass(2000);
+    expect(api.askedFor(SWIPE).map(({ body }) => body?.action)).toEqual(row.swipes);
+    expect([onTop(), offset()]).toEqual([row.top, 0]);
+  });
+
+  test('that is refused for the limit flies out, comes back, and opens the modal', async () => {
+    const late = lateReply();
+    await openDeck({ routes: { [SWIPE]: late.reply } });
+    await drag(120);
+    await pass(1000);
+    expect(offset()).toBe(490);
+
+    late.send(outOfLikes());
+    await pass(500);
+    expect(screen.getByText("You've run out of likes!")).toBeOnTheScreen();
+    await press('Close');
+    expect([onTop(), offset()]).toEqual(['mara', 0]);
+    await drag(-120);
+    await pass(1000);
+    expect(screen.getByText("You've run out of likes!")).toBeOnTheScreen();
+  });
+
+  test('never swipes the next card when a button has been quicker than the flight', async () => {
+    const api = await openDeck();
+    await drag(120);
+    await press('Pass');
+    await pass(1000);
+    expect(api.askedFor(SWIPE).map(({ call }) => call)).toEqual([
+      'POST /api/characters/mara/match',
+    ]);
+    expect(onTop()).toBe('theo');
+  });
+});
+
+test.each([
+  ['a reply', () => ({ matched: false }), 'theo', null],
+  ['a match without its record', () => ({ matched: true }), 'theo', null],
+  ['"rejected"', () => ({ matched: false, result: 'rejected' }), 'theo', null],
+  ['"already swiped"', () => refusal(400, { detail: 'ALREADY SWIPED on her' }), 'theo', null],
+  ['another 400', () => refusal(400), 'mara', 'Something went wrong: Please try again'],
+  ['another 429', () => refusal(429), 'mara', 'Something went wrong: Please try again'],
+  ['a 503', () => refusal(503), 'mara', 'Server error: Please try again'],
+  ['no network', unreachable, 'mara', 'Network error: Please check your connection'],
+])('a like that meets %s', async (_, answer, top, text) => {
+  if (text) expectConsoleError(/Swipe failed/);
+  await openDeck({ routes: { [SWIPE]: answer } });
+  await press('Like');
+  expect([onTop(), toast()]).toEqual([top, text]);
+});
+
+test('only the first match is revealed soon, and its reveal leads into the chat', async () => {
+  const api = await openDeck({ routes: { [SWIPE]: matched('Mara') } });
+  const luck = jest.spyOn(Math, 'random').mockReturnValue(0.99);
+  await press('Like');
+  api.answer({ [SWIPE]: matched('Theo') });
+  await press('Like');
+  luck.mockRestore();
+  expect(onTop()).toBe('luna');
+
+  await pass(6000);
+  await press('Chat now');
+  expect(navigationService.getCurrentParams()).toMatchObject({
+    matchId: 'match-Mara',
+    isNewMatch: true,
+  });
+  await pass(20_000);
+  expect(screen.queryByText("It's a MATCH!")).toBeNull();
+  await pass(5000);
+  expect(screen.getByText('Theo')).toBeOnTheScreen();
+});
+
+describe('the deck', () => {
+  const fantasy = { categoryId: 4, categoryName: 'Fantasy', categoryKey: 'fantasy' };
+  const popular = { categoryId: -1, categoryName: 'Top', categoryKey: '__popular_customs__' };
+
+  test.each([
+    [{}, {}, 'No more characters to swipe'],
+    [fantasy, { category_id: '4' }, 'Check back later for new Fantasy profiles'],
+    [popular, { popular_customs: 'true' }, 'Check back later for new Top profiles'],
+  ])('for %j is dealt again after its last card, until it is empty', async (props, query, end) => {
+    const characters = [character('Mara', { creator_username: 'ada' })];
+    const api = await openDeck({ props, routes: { [DECK]: { characters } } });
+    expect(screen.queryByText('by @ada') !== null).toBe(props === popular);
+    api.answer({ [DECK]: deckOf() });
+    await press('Pass');
+    const asked = { limit: '10', ...query };
+    expect(api.askedFor(DECK).map((request) => request.query)).toEqual([asked, asked]);
+    expect(screen.getByText(end)).toBeOnTheScreen();
+  });
+
+  test('that fails to come offers a retry, or keeps the card that it had', async () => {
+    expectConsoleError(/Failed to load swipe deck/);
+    const api = await openDeck({ routes: { [DECK]: refusal(403) } });
+    expect(screen.getByText('Failed to load profiles')).toBeOnTheScreen();
+    api.answer({ [DECK]: deckOf('Mara') });
+    await press('Retry');
+    api.answer({ [DECK]: refusal(403) });
+    await press('Pass');
+    expect(onTop()).toBe('mara');
+  });
+
+  test('is that of the last persona, however late the replies come', async () => {
+    const [swipe, slowDeck] = [lateReply(), lateReply()];
+    const api = await openDeck({ routes: { [SWIPE]: swipe.reply } });
+    await press('Pass');
+    api.answer({ [DECK]: slowDeck.reply });
+    await act(() => PersonaEventEmitter.emitPreferencesChanged());
+    await pass(100);
+    api.answer({ [DECK]: deckOf('Idris', 'Elias') });
+    await act(() => PersonaEventEmitter.emitPersonaChanged(2));
+    await pass(100);
+    slowDeck.send(deckOf('Stale'));
+    swipe.send({ matched: false });
+    await pass(100);
+    expect(onTop()).toBe('idris');
+  });
+
+  test('is dealt anew on a return only when the language has changed', async () => {
+    const api = await openDeck();
+    const counts = () => [api.askedFor(DECK).length, api.askedFor(STATUS).length];
+    const leaveFor = async (errand?: () => Promise<unknown>) => {
+      await act(() => navigationService.navigateToTab('Store'));
+      await act(async () => void (await errand?.()));
+      await act(() => navigationRef.goBack());
+      await pass(100);
+    };
+    await leaveFor();
+    expect(counts()).toEqual([1, 2]);
+    await leaveFor(() => translator.changeLanguage('de'));
+    expect(counts()).toEqual([2, 3]);
+    await screen.unmount();
+    await translator.changeLanguage('en');
+  });
+});
+
+describe('the photos', () => {
+  const avatars = (name: string) => [1, 2, 3].map((number) => `https://img.test/${name}${number}`);
+  const characters = ['Mara', 'Theo', 'Luna'].map((name) =>
+    character(name, { avatars: avatars(name), description: 'Long ago. '.repeat(10) }),
+  );
+  const photo = (name: string) =>
+    screen.getByLabelText(`${name} avatar`, { includeHiddenElements: true });
+  const shownOf = (name: string) => photo(name).props.source[0].uri.slice(-1);
+
+  test('are fetched ahead, and cycle on a card that loaded while it waited', async () => {
+    const prefetch = jest.spyOn(Image, 'prefetch');
+    await openDeck({ routes: { [DECK]: { characters } } });
+    expect(prefetch.mock.lastCall?.[0]).toEqual(
+      ['Theo1', 'Luna1', 'Mara2', 'Mara3'].map((name) => `https://img.test/${name}`),
+    );
+    await fireEvent(photo('Theo'), 'load', { nativeEvent: {} });
+    await pass(5000);
+    await press('Pass');
+    await pass(2800);
+    expect(shownOf('Theo')).toBe('1');
+    await pass(200);
+    expect(shownOf('Theo')).toBe('2');
+  });
+
+  test('change at a tap, which closes the bio too', async () => {
+    await openDeck({ routes: { [DECK]: { characters } } });
+    await fireEvent.press(screen.getByText('...more'));
+    expect(screen.queryByText('...more')).toBeNull();
+    await press('Next photo');
+    expect(shownOf('Mara')).toBe('2');
+    expect(screen.getByText('...more')).toBeOnTheScreen();
+  });
+
+  test('stand beside the card on a wide tablet, as many as fit, and open large', async () => {
+    const tablet = jest.replaceProperty(device, 'isTablet', true);
+    resize(1180, 820);
+    await openDeck({ routes: { [DECK]: { characters } } });
+    const tilesAt = async (width: number) => {
+      const nativeEvent = { layout: { width } };
+      await fireEvent(screen.getByTestId('swipe-details-panel'), 'layout', { nativeEvent });
+      return screen.queryAllByLabelText(/^View photo/).length;
+    };
+    expect([await tilesAt(140), await tilesAt(363), await tilesAt(400)]).toEqual([0, 2, 3]);
+    await press('View photo 2 of Mara');
+    expect(screen.getByText('2 / 3')).toBeOnTheScreen();
+    await press('Close photo gallery');
+    expect(screen.queryByText('2 / 3')).toBeNull();
+    tablet.restore();
+  });
+});
