@@ -55,6 +55,7 @@ export const auth: Endpoints = (app, world) => {
         throw inactive();
       }
       const player = known ?? world.players.create(email, String(identity.name));
+      player.lastLogin = world.clock.iso();
       return {
         ...tokens(world, player, world.sessions.open(player)),
         user: account(player),

@@ -1,10 +1,10 @@
 import type { FastifyRequest } from 'fastify';
 
-import type { Persona as PersonaRecord } from '@/personas/types';
+import type { Persona as PersonaRecord, PersonaUpdate } from '@/personas/types';
 
 import type { Endpoints } from '../http/endpoints';
 import { imageUrl } from '../http/imageUrl';
-import { notFound } from '../http/problems';
+import { notFound, Problem } from '../http/problems';
 import { readPicture } from '../http/readPicture';
 import { signedIn } from '../http/signedIn';
 import type { Persona } from '../world/players';
@@ -15,6 +15,25 @@ export function avatarUrl(world: World, request: FastifyRequest, persona: Person
   return avatar && imageUrl(world, request, `/images/personas/${id}/${avatar.version}`);
 }
 
+const GENDER = { enum: ['male', 'female', 'non-binary'] };
+
+const PERSONA_FIELDS = {
+  type: 'object',
+  additionalProperties: false,
+  properties: {
+    name: { type: 'string', minLength: 1, maxLength: 100 },
+    avatar_description: { type: 'string', maxLength: 500 },
+    bio: { type: 'string', maxLength: 500 },
+    gender: GENDER,
+    interested_genders: { type: 'array', items: GENDER, uniqueItems: true },
+    zodiac_sign: { type: 'string' },
+    timezone: { type: 'string' },
+    date_of_birth: { type: 'string', format: 'date' },
+    birthday_edited_at: { type: 'string', format: 'date-time' },
+    has_unseen_profile_content: { type: 'boolean' },
+  },
+};
+
 export const personas: Endpoints = (app, world) => {
   const ownPersona = (request: FastifyRequest<{ Params: { personaId: string } }>) => {
     const { persona } = signedIn(world, request);
@@ -24,21 +43,48 @@ export const personas: Endpoints = (app, world) => {
     return persona;
   };
 
-  app.get<{ Params: { personaId: string } }>(
-    '/api/personas/:personaId',
-    (request): PersonaRecord => {
+  const record = (request: FastifyRequest, persona: Persona): PersonaRecord => ({
+    persona_id: persona.persona_id,
+    name: persona.name ?? '',
+    avatar_url: avatarUrl(world, request, persona),
+    bio: persona.bio ?? undefined,
+    gender: persona.gender ?? undefined,
+    interested_genders: persona.interested_genders,
+    zodiac_sign: persona.zodiac_sign ?? undefined,
+    date_of_birth: persona.date_of_birth ?? undefined,
+    birthday_edited_at: null,
+    ...persona.details,
+  });
+
+  app.get('/api/personas', (request) => ({
+    personas: [record(request, signedIn(world, request).persona)],
+  }));
+
+  app.get<{ Params: { personaId: string } }>('/api/personas/:personaId', (request) =>
+    record(request, ownPersona(request)),
+  );
+
+  app.post<{ Params: { personaId: string }; Body: PersonaUpdate }>(
+    '/api/personas/:personaId/update',
+    { schema: { body: PERSONA_FIELDS } },
+    (request) => {
       const persona = ownPersona(request);
-      return {
-        persona_id: persona.persona_id,
-        name: persona.name ?? '',
-        avatar_url: avatarUrl(world, request, persona),
-        bio: persona.bio ?? undefined,
-        gender: persona.gender ?? undefined,
-        interested_genders: persona.interested_genders,
-        zodiac_sign: persona.zodiac_sign ?? undefined,
-        date_of_birth: persona.date_of_birth ?? undefined,
-        birthday_edited_at: null,
-      };
+      const {
+        avatar_description,
+        timezone,
+        birthday_edited_at,
+        has_unseen_profile_content: _,
+        ...answers
+      } = request.body;
+      const { details, date_of_birth: birthday } = persona;
+      if (details.birthday_edited_at && (answers.date_of_birth ?? birthday) !== birthday) {
+        throw new Problem(400, 'Your birthday can only be changed once.');
+      }
+      Object.assign(persona, answers);
+      details.avatar_description = avatar_description ?? details.avatar_description;
+      details.timezone = timezone ?? details.timezone;
+      details.birthday_edited_at ??= birthday_edited_at ?? null;
+      return record(request, persona);
     },
   );
 

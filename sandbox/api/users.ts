@@ -12,6 +12,8 @@ export function account(player: Player): UserAccount {
     auth_provider: 'google',
     name: player.name,
     language: player.language ?? undefined,
+    last_login: player.lastLogin,
+    is_active: player.active,
   };
 }
 
@@ -25,6 +27,13 @@ const CHANGES = {
 
 export const users: Endpoints = (app, world) => {
   app.get('/api/users/me', (request) => account(signedIn(world, request)));
+
+  app.delete('/api/users/me', (request) => {
+    const player = signedIn(world, request);
+    world.sessions.closeAll(player);
+    world.players.remove(player);
+    return { success: true };
+  });
 
   app.patch<{ Body: { name?: string; language?: string } }>(
     '/api/users/me',

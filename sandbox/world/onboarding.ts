@@ -50,7 +50,7 @@ export const isOnboarded = (player: Player) => progress(player).complete;
 
 export function onboardingStatus(player: Player, avatarUrl: string | null): OnboardingStatus {
   const { steps, complete } = progress(player);
-  const { persona_id, avatar: _avatar, ...answers } = player.persona;
+  const { persona_id, avatar: _avatar, details: _details, ...answers } = player.persona;
   return {
     persona_id,
     is_complete: complete,

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type { Gender, ZodiacSign } from '@/onboarding/types';
+import type { Persona as PersonaRecord } from '@/personas/types';
 
 import type { Clock } from './Clock';
 
@@ -12,6 +13,8 @@ export interface Persona {
   date_of_birth: string | null;
   zodiac_sign: ZodiacSign | null;
   bio: string | null;
+  /** What only the profile's forms fill in. */
+  details: Partial<Pick<PersonaRecord, 'avatar_description' | 'timezone' | 'birthday_edited_at'>>;
   avatar: { type: string; bytes: Buffer; version: number } | null;
 }
 
@@ -22,6 +25,7 @@ export interface Player {
   name: string;
   language: string | null;
   createdAt: string;
+  lastLogin: string | null;
   active: boolean;
   gems: number;
   xp: number;
@@ -53,6 +57,7 @@ export class Players {
       name,
       language: null,
       createdAt: this.clock.iso(),
+      lastLogin: null,
       active: true,
       gems: 0,
       xp: 0,
@@ -64,6 +69,7 @@ export class Players {
         date_of_birth: null,
         zodiac_sign: null,
         bio: null,
+        details: {},
         avatar: null,
       },
     };

@@ -70,6 +70,11 @@ export class TokenRefresher {
     }
   }
 
+  /** Offline an old token can't be renewed, which is no reason to call the player signed out. */
+  async getBestAccessToken(): Promise<string | null> {
+    return (await this.getValidAccessToken()) ?? this.storage.getAccessToken();
+  }
+
   isTokenExpired(): Promise<boolean> {
     return this.storage.isTokenExpired(CONFIG.TOKEN_EXPIRY_BUFFER);
   }

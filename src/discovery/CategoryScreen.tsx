@@ -6,6 +6,7 @@ import type { RootStackParamList } from '@/core/navigation.types';
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { usePersonaNews } from '@/personas/usePersonaNews';
+import { CentredHeader } from '@/ui/CentredHeader';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
@@ -13,7 +14,6 @@ import { TYPOGRAPHY } from '@/ui/typography';
 
 import { CategoryList } from './category/CategoryList';
 import { CharacterGrid } from './category/CharacterGrid';
-import { CentredHeader } from './parts/CentredHeader';
 import { LoadingNotice, Notice } from './parts/Notice';
 
 export function CategoryScreen({ route }: NativeStackScreenProps<RootStackParamList, 'Category'>) {

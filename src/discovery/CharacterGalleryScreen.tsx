@@ -7,6 +7,7 @@ import { navigationService } from '@/core/navigation';
 import type { RootStackParamList } from '@/core/navigation.types';
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
+import { CentredHeader } from '@/ui/CentredHeader';
 import { COLORS } from '@/ui/colors';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
 import { ImageViewerModal } from '@/ui/ImageViewerModal';
@@ -18,7 +19,6 @@ import { useGemGate } from '@/wallet/useGemGate';
 
 import { Gallery } from './gallery/Gallery';
 import { PhotoGrid } from './gallery/PhotoGrid';
-import { CentredHeader } from './parts/CentredHeader';
 import { LoadingNotice, Notice } from './parts/Notice';
 
 type Props = NativeStackScreenProps<RootStackParamList, 'CharacterGallery'>;

@@ -11,11 +11,11 @@ import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 import { Text } from '@/ui/Text';
 
+import { CURRENT_YEAR } from './birthday';
 import { INITIAL_ONBOARDING_DATA, INITIAL_ONBOARDING_STATE } from './constants';
 import { OnboardingNavigator } from './OnboardingNavigator';
 import { OnboardingProvider, useOnboarding } from './OnboardingProvider';
 import { saveOnboardingState } from './state/onboardingStorage';
-import { CURRENT_YEAR } from './steps/BirthdayWheels';
 import type { OnboardingData, OnboardingState } from './types';
 
 const Root = createNativeStackNavigator();

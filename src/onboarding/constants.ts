@@ -11,6 +11,11 @@ export const STEP_SEQUENCE: readonly OnboardingStep[] = [
   'profile',
 ];
 export const AVAILABLE_GENDERS: readonly Gender[] = ['male', 'female', 'non-binary'];
+export const GENDER_LABEL_KEYS = {
+  male: 'onboarding.genderMale',
+  female: 'onboarding.genderFemale',
+  'non-binary': 'onboarding.genderNonBinary',
+} as const satisfies Record<Gender, string>;
 
 export const STORAGE_KEYS = playerKeys('onboarding', {
   ONBOARDING_STATE: '@onboarding_state',

@@ -52,3 +52,10 @@ export function getZodiacSign(date: Date): ZodiacSignInfo {
 }
 
 const ordinal = ([month, day]: MonthAndDay) => month * 100 + day;
+
+/** In English. The keys of its translations end with it. */
+export const signName = (sign: ZodiacSign) =>
+  (sign.charAt(0).toUpperCase() + sign.slice(1)) as Capitalize<ZodiacSign>;
+
+/** Has the symbol before it drawn in the text's colour, and not as an emoji. */
+export const AS_TEXT = '\uFE0E';

@@ -3,7 +3,6 @@ import { APIService } from '@/api/apiService';
 import { CONFIG } from '@/api/config';
 import { asFailure, isUnauthorized } from '@/api/failures';
 import { appendFetchFile } from '@/api/multipart';
-import { StorageService } from '@/api/storage';
 import { TokenRefreshService } from '@/api/tokenRefresh';
 import { withTimeLimit } from '@/core/timeLimit';
 import type { PickedImage } from '@/ui/useImagePicker';
@@ -23,9 +22,7 @@ interface Upload {
 export async function upload<Reply>(request: Upload): Promise<Reply> {
   const { photo, caption, textByStatus, fallback } = request;
   const session = APIService.sessionSignal;
-  // Offline an old token can't be renewed, which is no reason to call the player signed out.
-  const token =
-    (await TokenRefreshService.getValidAccessToken()) ?? (await StorageService.getAccessToken());
+  const token = await TokenRefreshService.getBestAccessToken();
   if (!token) throw new Error('Not authenticated');
 
   const form = new FormData();

@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 
 import { CONFIG } from '@/api/config';
 import { StorageService } from '@/api/storage';
+import { TokenRefreshService } from '@/api/tokenRefresh';
 import { files } from '@/platform/files';
 import { imageManipulator } from '@/platform/imageManipulator';
 import { imagePicker } from '@/platform/imagePicker';
@@ -41,7 +42,7 @@ const answerWith = (label: string) =>
 
 beforeEach(async () => {
   await StorageService.clearOnboardingData();
-  jest.spyOn(StorageService, 'getAuth').mockResolvedValue({ access_token: 'anna' } as never);
+  jest.spyOn(TokenRefreshService, 'getValidAccessToken').mockResolvedValue('anna');
   jest.spyOn(imagePicker, 'pickFromLibrary').mockResolvedValue(PHOTO);
   jest.spyOn(imageManipulator, 'toJpeg').mockResolvedValue(PHOTO);
   jest.spyOn(files, 'getInfo').mockResolvedValue({ exists: true, size: 1000 });

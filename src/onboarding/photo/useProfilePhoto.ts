@@ -2,14 +2,13 @@ import { useState } from 'react';
 
 import { logger } from '@/core/logger';
 import { useTranslation } from '@/i18n/translator';
+import { deleteAvatar, uploadAvatar } from '@/personas/avatarCalls';
 import { showChoice } from '@/ui/alerts';
 import { impactLight } from '@/ui/haptics';
 import { useBusy } from '@/ui/useBusy';
 import { useImagePicker } from '@/ui/useImagePicker';
 
 import { useOnboarding } from '../OnboardingProvider';
-
-import { deleteAvatar, uploadAvatar } from './avatarCalls';
 
 const MAX_SIZE_BYTES = 10 * 1024 * 1024;
 const PROGRESS_STEP_MS = 200;

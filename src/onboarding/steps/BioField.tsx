@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
+import { AnswerField } from '@/ui/AnswerField';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
-
-import { AnswerField } from './AnswerField';
 
 const BIO_MAX_LENGTH = 500;
 const WARN_FROM = 450;

@@ -7,16 +7,22 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
+import {
+  ageOn,
+  CURRENT_YEAR,
+  formatDateISO,
+  MINIMUM_AGE,
+  parseDateISO,
+  toLocalDate,
+  TYPICAL_AGE,
+} from '../birthday';
 import { useOnboarding } from '../OnboardingProvider';
 import { getZodiacSign } from '../zodiac';
 
-import { ageOn, formatDateISO, MINIMUM_AGE, parseDateISO } from './birthday';
-import { BirthdayWheels, CURRENT_YEAR } from './BirthdayWheels';
+import { BirthdayWheels } from './BirthdayWheels';
 import { StepPage } from './StepPage';
 import { useStepContinue } from './useStepContinue';
 import { ZodiacCard } from './ZodiacCard';
-
-const TYPICAL_AGE = 25;
 
 export function BirthdayScreen() {
   const { t } = useTranslation();
@@ -29,7 +35,7 @@ export function BirthdayScreen() {
   );
   const [isRolling, setIsRolling] = useState(false);
   const { year, month, day } = birthday;
-  const date = new Date(year, month - 1, day);
+  const date = toLocalDate(birthday);
   const isUnderAge = ageOn(new Date(), birthday) < MINIMUM_AGE;
 
   const handleContinue = () => {

@@ -6,7 +6,8 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
-import { daysInMonth, type Birthday } from './birthday';
+import { BIRTH_YEARS, daysInMonth, upTo, withPart, type Birthday } from '../birthday';
+
 import { WheelPicker } from './WheelPicker';
 
 const MONTH_KEYS = [
@@ -24,11 +25,6 @@ const MONTH_KEYS = [
   'onboarding.monthDecember',
 ] as const;
 
-const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
-
-export const CURRENT_YEAR = new Date().getFullYear();
-const BIRTH_YEARS = upTo(100).map((age) => CURRENT_YEAR + 1 - age);
-
 interface BirthdayWheelsProps {
   birthday: Birthday;
   onChange: Dispatch<SetStateAction<Birthday>>;
@@ -42,11 +38,7 @@ export const BirthdayWheels = memo(
     const { t } = useTranslation();
     const { colors } = useTheme();
 
-    const change = (part: Partial<Birthday>) =>
-      onChange((current) => {
-        const next = { ...current, ...part };
-        return { ...next, day: Math.min(next.day, daysInMonth(next)) };
-      });
+    const change = (part: Partial<Birthday>) => onChange((current) => withPart(current, part));
 
     const rolling = useRef({ month: false, day: false, year: false });
     const noteRolling = (wheel: keyof Birthday, isRolling: boolean) => {

@@ -6,14 +6,8 @@ import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
-import { AVAILABLE_GENDERS } from '../constants';
+import { AVAILABLE_GENDERS, GENDER_LABEL_KEYS } from '../constants';
 import type { Gender } from '../types';
-
-const GENDER_LABEL_KEYS = {
-  male: 'onboarding.genderMale',
-  female: 'onboarding.genderFemale',
-  'non-binary': 'onboarding.genderNonBinary',
-} as const satisfies Record<Gender, string>;
 
 const GENDER_ACCESSIBILITY_LABELS: Record<Gender, string> = {
   male: 'Male',

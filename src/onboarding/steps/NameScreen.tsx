@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { useAuth } from '@/account/AuthProvider';
 import { useTranslation } from '@/i18n/translator';
+import { AnswerField } from '@/ui/AnswerField';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
@@ -11,7 +12,6 @@ import { TYPOGRAPHY } from '@/ui/typography';
 import { NAME_VALIDATION } from '../constants';
 import { useOnboarding } from '../OnboardingProvider';
 
-import { AnswerField } from './AnswerField';
 import { getInitialName, NAME_ERROR_KEYS, nameErrorOf } from './name';
 import { StepPage } from './StepPage';
 import { useStepContinue } from './useStepContinue';

@@ -9,13 +9,7 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
-import { getZodiacSign } from '../zodiac';
-
-const capitalize = <Word extends string>(word: Word) =>
-  (word.charAt(0).toUpperCase() + word.slice(1)) as Capitalize<Word>;
-
-/** Has the symbol before it drawn in the text's colour, and not as an emoji. */
-const AS_TEXT = '\uFE0E';
+import { AS_TEXT, getZodiacSign, signName } from '../zodiac';
 
 export function ZodiacCard({ date }: { date: Date }) {
   const { t } = useTranslation();
@@ -30,7 +24,7 @@ export function ZodiacCard({ date }: { date: Date }) {
       key={sign}
       style={[styles.card, { backgroundColor: colors.background.tertiary }, hasChanged && GROW_IN]}
       accessible
-      accessibilityLabel={`Zodiac sign: ${capitalize(sign)}, ${tagline}`}
+      accessibilityLabel={`Zodiac sign: ${signName(sign)}, ${tagline}`}
       testID="onboarding-birthday-zodiac"
     >
       <LinearGradient
@@ -44,7 +38,7 @@ export function ZodiacCard({ date }: { date: Date }) {
         </Text>
       </LinearGradient>
       <Text style={[styles.title, { color: colors.text.primary }]}>
-        {t('onboarding.zodiacYoureA', { sign: t(`onboarding.zodiac${capitalize(sign)}`) })}
+        {t('onboarding.zodiacYoureA', { sign: t(`onboarding.zodiac${signName(sign)}`) })}
       </Text>
       <Text style={[styles.tagline, { color: colors.text.secondary }]}>
         “{t(`onboarding.zodiacTagline.${sign}`)}”

@@ -6,6 +6,12 @@ export interface Birthday {
 }
 
 export const MINIMUM_AGE = 18;
+export const TYPICAL_AGE = 25;
+
+export const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
+
+export const CURRENT_YEAR = new Date().getFullYear();
+export const BIRTH_YEARS = upTo(100).map((age) => CURRENT_YEAR + 1 - age);
 
 const twoDigits = (number: number) => String(number).padStart(2, '0');
 
@@ -20,6 +26,14 @@ export function parseDateISO(text: string): Birthday {
 /** The zeroth day of the next month. */
 export const daysInMonth = ({ year, month }: Birthday): number =>
   new Date(year, month, 0).getDate();
+
+/** A day that the new month lacks becomes its last one. */
+export function withPart(birthday: Birthday, part: Partial<Birthday>): Birthday {
+  const next = { ...birthday, ...part };
+  return { ...next, day: Math.min(next.day, daysInMonth(next)) };
+}
+
+export const toLocalDate = ({ year, month, day }: Birthday): Date => new Date(year, month - 1, day);
 
 /** On the device's own calendar. Whoever was born on a leap day gets older on the first of March. */
 export function ageOn(today: Date, { year, month, day }: Birthday): number {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { BORDER_RADIUS, SPACING } from '@/ui/scales';
-import { TextInput, type TextInputProps } from '@/ui/TextInput';
-import { useTheme } from '@/ui/ThemeProvider';
+import { BORDER_RADIUS, SPACING } from './scales';
+import { TextInput, type TextInputProps } from './TextInput';
+import { useTheme } from './ThemeProvider';
 
 interface AnswerFieldProps extends TextInputProps {
   hasError?: boolean;

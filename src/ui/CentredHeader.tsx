@@ -3,20 +3,27 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { SPACING } from '@/ui/scales';
+import { SPACING } from './scales';
 
 const BUTTON_WIDTH = 44;
 
 interface CentredHeaderProps {
   /** The face of the back button. */
   arrow: ReactNode;
+  backHint?: string;
   backTestID: string;
   style?: StyleProp<ViewStyle>;
   /** The title. */
   children: ReactNode;
 }
 
-export function CentredHeader({ arrow, backTestID, style, children }: CentredHeaderProps) {
+export function CentredHeader({
+  arrow,
+  backHint,
+  backTestID,
+  style,
+  children,
+}: CentredHeaderProps) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   return (
@@ -26,6 +33,7 @@ export function CentredHeader({ arrow, backTestID, style, children }: CentredHea
         onPress={() => navigation.goBack()}
         accessibilityRole="button"
         accessibilityLabel="Go back"
+        accessibilityHint={backHint}
         testID={backTestID}
       >
         {arrow}

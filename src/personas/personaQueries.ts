@@ -1,0 +1,35 @@
+import { queryOptions, type QueryClient } from '@tanstack/react-query';
+
+import { APIService } from '@/api/apiService';
+import { StorageService } from '@/api/storage';
+
+import { personaKeys } from './keys';
+
+/** The server answers an upload before it has made the picture ready. */
+const AVATAR_PROCESSING_MS = 12_000;
+
+export const personasQuery = queryOptions({
+  queryKey: personaKeys.list,
+  queryFn: async () => {
+    const { personas } = await APIService.getPersonas();
+    const activeId = await StorageService.getActivePersonaId();
+    return { personas, activeId };
+  },
+  staleTime: 0,
+  retry: false,
+});
+
+export const accountQuery = queryOptions({
+  queryKey: personaKeys.account,
+  queryFn: () => APIService.getCurrentUser(),
+  staleTime: 0,
+  retry: false,
+});
+
+/** Outlasts the screen of the upload: the profile beneath it shows the picture too. */
+export function reloadForNewAvatar(cache: QueryClient): void {
+  const session = APIService.sessionSignal;
+  setTimeout(() => {
+    if (!session.aborted) void cache.prefetchQuery(personasQuery);
+  }, AVATAR_PROCESSING_MS);
+}
