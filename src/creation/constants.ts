@@ -4,3 +4,4 @@ export const REFINEMENT_MAX_CHARS = 100;
 
 /** Only to be shown: the server decides what it charges. */
 export const CHARACTER_CREATION_INITIAL_GEMS = 350;
+export const CHARACTER_CREATION_REROLL_GEMS = 200;

@@ -18,3 +18,10 @@ export function failureText(failure: unknown, fallback: string): string {
   const isInternal = failure instanceof Error && getErrorStatusCode(failure) === undefined;
   return isInternal ? sanitizeErrorMessage(failure.message, fallback) : fallback;
 }
+
+/** What the filters say of a text that they have blocked: a hint for the player, a reason for us. */
+export function refusalOf(failure: unknown): { hint?: string; reason?: string } {
+  const { hint, reason }: Record<string, unknown> = { ...asFailure(failure) };
+  const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
+  return { hint: textOf(hint), reason: textOf(reason) };
+}

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
 import { toastHost } from '@/ui/toastHost';
+import { useBarHeights } from '@/ui/Waveform';
 
 import { Bubble } from '../bubbles/Bubble';
 import { Line } from '../bubbles/Line';
@@ -15,7 +16,8 @@ import { usePaidMessage, type PaidMediaProps } from './usePaidMessage';
 import { LockedNote } from './voice/LockedNote';
 import { GeneratingNote, ReadyNote } from './voice/PaidNote';
 import { Transcript, TranscriptText } from './voice/Transcript';
-import { useBarHeights } from './voice/Waveform';
+
+const VOICE_WAVEFORM_BAR_COUNT = 40;
 
 export interface VoiceMessageProps extends PaidMediaProps {
   audioPlayback?: AudioPlaybackController;
@@ -27,7 +29,7 @@ export function VoiceMessage(props: VoiceMessageProps) {
   const { characterName, characterAvatar, isFirstInGroup, audioPlayback } = props;
   const speaker = { characterName, characterAvatar, isFirstInGroup };
   const { t } = useTranslation();
-  const bars = useBarHeights();
+  const bars = useBarHeights(VOICE_WAVEFORM_BAR_COUNT);
   const { paid, message } = usePaidMessage(props, ({ message_id, contents }) => {
     if (contents.voice_status === 'ready' && contents.audio_url) {
       void audioPlayback?.play(

@@ -22,6 +22,8 @@ interface StepHeaderProps extends StepProps {
   subtitle?: string;
   /** A short title between the two ways out, where a large one would stand below them. */
   compact?: boolean;
+  /** The most that the system's font size may enlarge title and subtitle. */
+  maxFontScale?: number;
   paidWith?: string | null;
   disabled?: boolean;
   /** The step's own: "-exit", "-title" and "-discard" are added to it. */
@@ -32,6 +34,7 @@ export function StepHeader({
   title,
   subtitle,
   compact = false,
+  maxFontScale,
   onExit,
   onDiscarded,
   disabled,
@@ -44,6 +47,7 @@ export function StepHeader({
       <Text
         style={[compact ? TYPOGRAPHY.heading : TYPOGRAPHY.headline, { color: colors.text.primary }]}
         numberOfLines={compact ? 1 : undefined}
+        maxFontSizeMultiplier={maxFontScale}
         accessibilityRole="header"
         testID={`${testID}-title`}
       >
@@ -52,6 +56,7 @@ export function StepHeader({
       {!!subtitle && (
         <Text
           style={[compact ? TYPOGRAPHY.caption : TYPOGRAPHY.body, { color: colors.text.secondary }]}
+          maxFontSizeMultiplier={maxFontScale}
         >
           {subtitle}
         </Text>

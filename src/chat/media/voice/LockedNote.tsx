@@ -9,6 +9,7 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { usePressScale } from '@/ui/usePressScale';
+import { Waveform } from '@/ui/Waveform';
 import { InsufficientGemsModal } from '@/wallet/InsufficientGemsModal';
 import { useWallet } from '@/wallet/PaymentProvider';
 import { useGemGate } from '@/wallet/useGemGate';
@@ -18,7 +19,6 @@ import type { PaidMessage } from '../PaidMessage';
 import { useAnswer } from '../useAnswer';
 
 import { Knob } from './Knob';
-import { Waveform } from './Waveform';
 
 interface LockedNoteProps {
   paid: PaidMessage;

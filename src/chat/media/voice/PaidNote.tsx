@@ -9,12 +9,12 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
+import { Waveform } from '@/ui/Waveform';
 
 import type { ChatMessage } from '../../types';
 import { VoicePlayer, type PlaybackState } from '../VoicePlayer';
 
 import { Knob, KNOB_SIZE } from './Knob';
-import { Waveform } from './Waveform';
 
 /** Never opened, so it plays nothing. */
 const NO_PLAYER = new VoicePlayer();

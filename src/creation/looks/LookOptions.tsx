@@ -1,0 +1,50 @@
+import { useStore } from '@/core/Store';
+import { useTranslation } from '@/i18n/translator';
+
+import { OptionsNotice } from '../wizard/OptionsNotice';
+
+import { LookCarousel } from './LookCarousel';
+import { LookGrid } from './LookGrid';
+import type { LookPicker } from './LookPicker';
+import { RerollControl } from './RerollControl';
+
+interface LookOptionsProps {
+  picker: LookPicker;
+  isWide: boolean;
+  testID: string;
+}
+
+export function LookOptions({ picker, isWide, testID }: LookOptionsProps) {
+  const { t } = useTranslation();
+  const isLoading = useStore(picker, (state) => state.isLoading);
+  const error = useStore(picker, (state) => state.loadError);
+  const isEmpty = useStore(picker, (state) => state.pool.length === 0);
+
+  if (isLoading) {
+    const text = t('characterCreation.loadingImageOptions');
+    return <OptionsNotice kind="loading" text={text} testID={`${testID}-loading`} />;
+  }
+  if (error) {
+    const retry = {
+      onPress: () => void picker.loadImagePool(),
+      accessibilityLabel: 'Retry loading options',
+      testID: `${testID}-pool-retry`,
+    };
+    return (
+      <OptionsNotice kind="error" text={error} retry={retry} testID={`${testID}-pool-error`} />
+    );
+  }
+  if (isEmpty) {
+    return (
+      <OptionsNotice
+        kind="empty"
+        text={t('characterCreation.noImageOptions')}
+        testID={`${testID}-empty`}
+      >
+        {isWide && <RerollControl picker={picker} isWide testID={testID} />}
+      </OptionsNotice>
+    );
+  }
+  const Looks = isWide ? LookGrid : LookCarousel;
+  return <Looks picker={picker} testID={testID} />;
+}
