@@ -48,6 +48,18 @@ test.describe('on a tablet', () => {
       await page.setViewportSize(UPRIGHT);
     });
 
+    await test.step('a tile deals its category, and the tab leads back to the tiles', async () => {
+      await button('Fantasy category').click();
+      await expect(
+        page
+          .getByTestId(/^swipe-card-(?!creator)/)
+          .filter({ visible: true })
+          .last(),
+      ).toContainText('Fantasy');
+      await openTab(page, 'Explore');
+      await expect(button('Fantasy category')).toBeVisible();
+    });
+
     await test.step("a profile's photos go round by themselves, and its switch is kept", async () => {
       await openTab(page, 'Matches');
       await button('Chat with Mara').click();
