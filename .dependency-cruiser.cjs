@@ -1,3 +1,4 @@
+/* global __dirname */
 const { readFileSync } = require('node:fs');
 
 /** The walls of the house. Each comment is the cure that a failing check prints. */
