@@ -1,6 +1,8 @@
 import type { Endpoints } from '../http/endpoints';
 
+import { ads } from './ads';
 import { auth } from './auth';
+import { banners } from './banners';
 import { characters } from './characters';
 import { chat } from './chat';
 import { chatFiles } from './chatFiles';
@@ -39,7 +41,9 @@ export const endpoints: Endpoints[] = [
   onboarding,
   personas,
   wallet,
+  banners,
   features,
+  ads,
   energy,
   stamina,
   characters,

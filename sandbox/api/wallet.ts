@@ -1,22 +1,18 @@
 import type { Endpoints } from '../http/endpoints';
 import { Problem } from '../http/problems';
 import { signedIn } from '../http/signedIn';
-import { claimDailyGems, userState } from '../world/wallet';
+import { claimDailyGems, secondsToDailyGems, userState } from '../world/wallet';
 
 export const wallet: Endpoints = (app, world) => {
   app.get('/api/users/me/state', (request) => userState(signedIn(world, request), world.clock));
 
-  app.get('/api/store/banners', (request) => {
-    signedIn(world, request);
-    return { banners: [] };
-  });
-
   app.post('/api/store/daily-gems/claim', (request) => {
-    const claimed = claimDailyGems(signedIn(world, request), world.clock);
+    const player = signedIn(world, request);
+    const claimed = claimDailyGems(player, world.clock);
     if (!claimed) {
-      throw new Problem(409, 'You have already claimed your daily gems.', {
-        code: 'ALREADY_CLAIMED',
-      });
+      const message = 'You have already claimed your daily gems.';
+      const seconds_remaining = secondsToDailyGems(player, world.clock);
+      throw new Problem(400, message, { fields: { detail: { message, seconds_remaining } } });
     }
     return claimed;
   });

@@ -3,6 +3,7 @@ import { CREATION_OUTCOMES } from '../world/creation/types';
 import { DATE_PACES } from '../world/dates/types';
 import type { PlannedReply } from '../world/PlannedReplies';
 import type { ServerState } from '../world/ServerState';
+import { AD_OUTCOMES, BANNER_CHOICES } from '../world/ServerState';
 
 const DELAY = { type: 'integer', minimum: 0, maximum: 120000 };
 
@@ -17,6 +18,9 @@ const STATE = {
     user_energy_enabled: { type: 'boolean' },
     media_outcome: { enum: ['ready', 'failed', 'rejected'] },
     date_pace: { enum: DATE_PACES },
+    rewarded_ads_enabled: { type: 'boolean' },
+    ad_outcome: { enum: AD_OUTCOMES },
+    store_banners: { enum: BANNER_CHOICES },
     creation_outcome: { enum: CREATION_OUTCOMES },
     launched_languages: { type: 'array', items: { type: 'string' } },
     startup_notices: {

@@ -4,6 +4,11 @@ import type { MediaOutcome } from './chat/media';
 import type { CreationOutcome } from './creation/types';
 import type { DatePace } from './dates/types';
 
+/** What comes of an ad that is watched to its end. With "no_fill" none loads. */
+export const AD_OUTCOMES = ['granted', 'rejected', 'undecided', 'no_fill'] as const;
+
+export const BANNER_CHOICES = ['picture', 'text', 'both', 'none'] as const;
+
 /** How the server behaves as a whole. The controls change it. */
 export interface ServerState {
   /** In maintenance every answer is a 503; an unreachable server breaks the connection. */
@@ -19,6 +24,9 @@ export interface ServerState {
   /** How photos and voice notes that are paid for from now on will end. */
   media_outcome: MediaOutcome;
   date_pace: DatePace;
+  rewarded_ads_enabled: boolean;
+  ad_outcome: (typeof AD_OUTCOMES)[number];
+  store_banners: (typeof BANNER_CHOICES)[number];
   creation_outcome: CreationOutcome;
 }
 
@@ -32,5 +40,8 @@ export const normalState = (): ServerState => ({
   user_energy_enabled: true,
   media_outcome: 'ready',
   date_pace: 'mixed',
+  rewarded_ads_enabled: true,
+  ad_outcome: 'granted',
+  store_banners: 'picture',
   creation_outcome: 'ready',
 });

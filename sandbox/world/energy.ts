@@ -14,6 +14,12 @@ export function setEnergy(player: Player, points: number, clock: Clock): void {
   Object.assign(energyOf(player), { points, at: clock.now() });
 }
 
+/** Up to the maximum. The time towards the next point stays counted. */
+export function addEnergy(player: Player, more: number, clock: Clock): void {
+  const { points, at } = settled(energyOf(player), ENERGY, clock.now());
+  Object.assign(energyOf(player), { points: Math.min(ENERGY.maximum, points + more), at });
+}
+
 /** A message costs a point. False when there is none. */
 export function spendEnergy(player: Player, clock: Clock): boolean {
   const energy = energyOf(player);

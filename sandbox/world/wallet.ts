@@ -46,6 +46,9 @@ export function userState(player: Player, clock: Clock): UserState {
   };
 }
 
+export const secondsToDailyGems = (player: Player, clock: Clock) =>
+  Math.ceil((grantsOf(player).nextDailyGemsAt - clock.now()) / 1000);
+
 /** The reply of the claim, or null while the next gems are still to come. */
 export function claimDailyGems(player: Player, clock: Clock): DailyGemsClaimResult | null {
   const state = grantsOf(player);

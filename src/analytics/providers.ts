@@ -11,6 +11,11 @@ export const appsFlyerProvider = {
   async initialize() {},
   setUserId: (userId) => attribution.setUserId(userId),
   clearUserId() {},
+  logEvent(name: string, params: TrackingEventParams = {}) {
+    attribution
+      .logEvent(name, params)
+      .catch((error) => logger.warn('[AppsFlyer] logEvent failed:', error));
+  },
   /** With the push token the service can tell that the app was uninstalled. */
   updateServerUninstallToken(token: string) {
     try {

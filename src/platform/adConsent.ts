@@ -1,3 +1,4 @@
+import type * as Tracking from 'expo-tracking-transparency';
 import type * as Package from 'react-native-google-mobile-ads';
 
 export interface AdConsent {
@@ -5,6 +6,8 @@ export interface AdConsent {
   configure(): Promise<void>;
   /** Forgets the answer. */
   reset(): void;
+  /** The system's permission to track. Missing where the system has none. */
+  trackingStatus?(): Promise<string>;
 }
 
 const load = () => (require('react-native-google-mobile-ads') as typeof Package).AdsConsent;
@@ -15,4 +18,8 @@ export const adConsent: AdConsent = {
     await load().loadAndShowConsentFormIfRequired();
   },
   reset: () => load().reset(),
+  async trackingStatus() {
+    const tracking = require('expo-tracking-transparency') as typeof Tracking;
+    return (await tracking.getTrackingPermissionsAsync()).status;
+  },
 };

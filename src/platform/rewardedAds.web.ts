@@ -35,7 +35,12 @@ function createAd(adUnitId: string, { customData, userId }: AdVerification): Rew
   }
 
   return {
-    load: () => void setTimeout(() => emit('loaded'), 300),
+    load() {
+      askSandbox<{ filled: boolean }>('/sandbox/ads/fill').then(
+        ({ filled }) => (filled ? emit('loaded') : emit('error', new Error('No ad to show'))),
+        (error: Error) => emit('error', error),
+      );
+    },
     async show() {
       emit('paid', { value: 0.01, currency: 'USD', precision: 0 });
       let left = seconds;

@@ -1,42 +1,94 @@
 import { useQuery } from '@tanstack/react-query';
-import { createContext, useContext, type ReactNode } from 'react';
+import { createContext, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
 
-import { useAuth } from '@/account/AuthProvider';
+import { useUserId } from '@/account/useOwned';
 import { APIService } from '@/api/apiService';
 import { API_ENDPOINTS } from '@/api/endpoints';
+import { logger } from '@/core/logger';
 
-import type { AdConfig, AdFeatureFlags } from './types';
-
-type Features = Partial<AdFeatureFlags> & { ad_config?: AdConfig | null };
+import { configureConsentFlow } from './adConsentFlow';
+import { adService, type AdService } from './adService';
+import { adsStatusQueryKey, storeKeys } from './keys';
+import type { AdConfig, AdFeatureFlags, DailyAdStatus, Features } from './types';
 
 export interface AdContextValue {
+  adService: AdService;
   featureFlags: AdFeatureFlags;
   adConfig: AdConfig;
+  /** Null until the server has told it. */
+  dailyAdStatus: DailyAdStatus | null;
+  /** Consent was asked for, and the SDK has started. */
+  isAdSystemReady: boolean;
+  isLoadingFeatures: boolean;
 }
 
-const valueOf = (features: Features): AdContextValue => ({
+const DEFAULT_AD_CONFIG: AdConfig = {
+  daily_cap: 10,
+  energy_reward: 10,
+  swipe_refill: 5,
+  store_gem_reward: 10,
+  store_gem_cooldown_hours: 4,
+  energy_regen_minutes_per_point: 36,
+  rewarded_ad_unit_ios: '',
+  rewarded_ad_unit_android: '',
+};
+
+const settingsOf = (features: Features) => ({
   featureFlags: {
     rewarded_ads_enabled: features.rewarded_ads_enabled ?? false,
     user_energy_enabled: features.user_energy_enabled ?? false,
   },
-  adConfig: features.ad_config ?? { energy_reward: 10 },
+  adConfig: features.ad_config ?? DEFAULT_AD_CONFIG,
 });
 
-const BEFORE_A_REPLY = valueOf({});
+const BEFORE_A_REPLY = settingsOf({});
 
 const AdContext = createContext<AdContextValue | null>(null);
 
 export function AdProvider({ children }: { children: ReactNode }) {
-  const { data = BEFORE_A_REPLY } = useQuery({
-    queryKey: ['features'],
+  const userId = useUserId();
+  const { data: settings = BEFORE_A_REPLY, isLoading: isLoadingFeatures } = useQuery({
+    queryKey: storeKeys.features,
     queryFn: () => APIService.get<Features>(API_ENDPOINTS.FEATURES),
-    select: valueOf,
-    enabled: useAuth().isAuthenticated,
+    select: settingsOf,
+    enabled: userId !== null,
     staleTime: 300_000,
     gcTime: 1_800_000,
     retry: 1,
   });
-  return <AdContext value={data}>{children}</AdContext>;
+  const viewerId = settings.featureFlags.rewarded_ads_enabled ? userId : null;
+  const { data: dailyAdStatus = null } = useQuery({
+    queryKey: adsStatusQueryKey,
+    queryFn: () => APIService.get<DailyAdStatus>(API_ENDPOINTS.ADS.STATUS),
+    enabled: viewerId !== null,
+    staleTime: 30_000,
+    gcTime: 300_000,
+    retry: 1,
+  });
+  const isAdSystemReady = useAdSystem(viewerId);
+
+  const value = useMemo(
+    () => ({ ...settings, adService, dailyAdStatus, isAdSystemReady, isLoadingFeatures }),
+    [settings, dailyAdStatus, isAdSystemReady, isLoadingFeatures],
+  );
+  return <AdContext value={value}>{children}</AdContext>;
+}
+
+/** Starts the SDK as soon as there is somebody to show ads to. Once ready, it stays so. */
+function useAdSystem(viewerId: string | null): boolean {
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => {
+    if (viewerId === null || !adService.isNativeSupported()) return undefined;
+    let isOvertaken = false;
+    configureConsentFlow()
+      .then(() => adService.init())
+      .then(
+        () => isOvertaken || setIsReady(true),
+        (error) => logger.warn('[AdProvider] Ads are not available:', error),
+      );
+    return () => void (isOvertaken = true);
+  }, [viewerId]);
+  return isReady;
 }
 
 export function useAdContext(): AdContextValue {

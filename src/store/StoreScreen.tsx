@@ -1,57 +1,78 @@
-import { StyleSheet, View } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useTranslation } from '@/i18n/translator';
-import { showAlert } from '@/ui/alerts';
-import { GradientButton } from '@/ui/GradientButton';
+import { navigationService } from '@/core/navigation';
+import { useLayoutMode } from '@/core/useLayoutMode';
+import { ConfettiAnimation } from '@/ui/ConfettiAnimation';
 import { SPACING } from '@/ui/scales';
-import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
-import { toastManager } from '@/ui/toastManager';
-import { TYPOGRAPHY } from '@/ui/typography';
-import { useBusy } from '@/ui/useBusy';
-import { usePayment, useWallet } from '@/wallet/PaymentProvider';
+import { getCharacterCreationFreeBalance, usePayment } from '@/wallet/PaymentProvider';
+
+import { DailyGems } from './screen/DailyGems';
+import { FreeCharactersCard } from './screen/FreeCharactersCard';
+import { StoreBannerCard } from './screen/StoreBannerCard';
+import { StoreGemAdCard } from './screen/StoreGemAdCard';
+import { useConfetti } from './screen/useConfetti';
+import { useStoreVisits } from './screen/useStoreVisits';
+
+const openCommunity = () =>
+  navigationService.navigate('MainTabs', {
+    screen: 'Explore',
+    params: { screen: 'ExploreGrid', params: { initialSegment: 'customs' } },
+  });
 
 export function StoreScreen() {
-  const { t } = useTranslation();
   const { colors } = useTheme();
-  const gemBalance = usePayment((wallet) => wallet.gemBalance);
-  const isDailyGemsClaimable = usePayment((wallet) => wallet.isDailyGemsClaimable);
-  const { claimDailyGems } = useWallet();
-  const { isBusy, run } = useBusy();
-
-  const claim = async () => {
-    try {
-      const { amount_claimed } = await claimDailyGems();
-      toastManager.show('success', { text1: t('store.gemsClaimed', { count: amount_claimed }) });
-    } catch {
-      await showAlert(t('store.claimFailedTitle'), t('store.claimFailedMessage'));
-    }
-  };
+  const { top } = useSafeAreaInsets();
+  const { isWide } = useLayoutMode();
+  const banners = usePayment((wallet) => wallet.storeBanners);
+  const freeCharacters = usePayment((wallet) =>
+    getCharacterCreationFreeBalance(wallet.featureCredits),
+  );
+  const pull = useStoreVisits();
+  const { showsConfetti, celebrate } = useConfetti();
 
   return (
-    <View style={styles.screen}>
-      <Text style={[TYPOGRAPHY.logo, { color: colors.text.primary }]}>
-        💎 {gemBalance.toLocaleString()}
-      </Text>
-      <Text style={[TYPOGRAPHY.headline, { color: colors.text.primary }]}>
-        {t('store.dailyGemsLabel')}
-      </Text>
-      {isDailyGemsClaimable ? (
-        <GradientButton
-          title={t('store.claimFree')}
-          loading={isBusy}
-          onPress={() => void run(claim)}
-          testID="claim-daily-gems"
-        />
-      ) : (
-        <Text style={[TYPOGRAPHY.body, { color: colors.text.secondary }]}>
-          {t('store.comeBackTomorrow')}
-        </Text>
-      )}
+    // The wide layout has no header above its tabs.
+    <View
+      style={[
+        styles.screen,
+        { backgroundColor: colors.background.primary },
+        isWide && { paddingTop: top },
+      ]}
+    >
+      <ScrollView
+        contentContainerStyle={styles.cards}
+        refreshControl={
+          <RefreshControl
+            {...pull}
+            colors={[colors.primary]}
+            progressBackgroundColor={colors.surface}
+          />
+        }
+        testID="store-screen"
+      >
+        {banners.map((banner, position) => (
+          <StoreBannerCard key={position} banner={banner} testID={`store-banner-${position}`} />
+        ))}
+        <DailyGems onClaimed={celebrate} />
+        {freeCharacters > 0 && (
+          <FreeCharactersCard count={freeCharacters} onPress={openCommunity} />
+        )}
+        <StoreGemAdCard />
+      </ScrollView>
+      {showsConfetti && <ConfettiAnimation count={60} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.lg },
+  screen: { flex: 1, overflow: 'hidden' },
+  cards: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    gap: SPACING.md,
+    padding: SPACING.lg,
+  },
 });

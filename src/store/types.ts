@@ -68,10 +68,48 @@ export interface AdFeatureFlags {
 }
 
 export interface AdConfig {
+  daily_cap?: number;
   /** The messages that one ad grants. */
   energy_reward: number;
   /** The likes that one ad grants. */
   swipe_refill?: number;
+  store_gem_reward?: number;
+  store_gem_cooldown_hours?: number;
+  energy_regen_minutes_per_point?: number;
+  rewarded_ad_unit_ios?: string;
+  /** Without one no ad is ever ready. */
+  rewarded_ad_unit_android?: string;
+}
+
+export interface Features extends Partial<AdFeatureFlags> {
+  ad_config?: AdConfig | null;
+}
+
+export interface DailyAdStatus {
+  enabled: boolean;
+  /** The ads left today, of all placements together. */
+  remaining: number;
+}
+
+export interface StoreGemsAdStatus {
+  available: boolean;
+  daily_cap_remaining: number;
+  /** When the cooldown ends. */
+  next_available_at: string | null;
+  cooldown_hours: number;
+  gem_reward: number;
+}
+
+/** What an ad is watched for. */
+export type AdPlacement = 'energy' | 'stamina' | 'swipe' | 'store_gems';
+
+export interface AdClaim {
+  claim_token: string;
+}
+
+export interface AdClaimStatus {
+  /** "granted", "failed" or "rejected". Anything else: not decided yet. */
+  status: string;
 }
 
 /** "waiting_ssv": watched, and the server is yet to confirm it. "pending": it didn't in time. */
@@ -84,5 +122,6 @@ export interface RewardedAd {
   state: RewardedAdState;
   error: string | null;
   hasAdFailure: boolean;
+  /** Never fails: the outcome arrives through `state`. */
   watch(): void;
 }

@@ -4,7 +4,6 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationService } from '@/core/navigation';
 import { AdProvider } from '@/store/AdProvider';
 import type { RewardedAd } from '@/store/types';
-import { useRewardedAd } from '@/store/useRewardedAd';
 import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { providers, testQueryClient } from '@/testing/providers';
@@ -197,12 +196,11 @@ test('the cross, Back and the dimmed area close it; the card does not', async ()
 test('an ad starts once, tells of its failure, and rewards once for each grant', async () => {
   const [watch, rewarded] = [jest.fn(), jest.fn()];
   function Dialog(ad: Partial<RewardedAd>) {
-    const idle = useRewardedAd({ placement: 'energy' });
     return (
       <EnergyDialog
         {...{ visible: true, gemBalance: 0, gemCost: 50, nextRegenAt: null, adReward: 12 }}
         {...{ restore: jest.fn(), onDismiss: onClose, onGoToStore: onClose }}
-        ad={{ ...idle, isReady: true, watch, ...ad }}
+        ad={{ state: 'idle', error: null, hasAdFailure: false, isReady: true, watch, ...ad }}
         onRewarded={() => rewarded()}
       />
     );

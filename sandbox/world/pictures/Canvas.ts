@@ -150,6 +150,13 @@ export class Canvas {
     }
   }
 
+  /** In a font of the viewer's, so leave it room. The words go into the file as they are. */
+  lettering(x: number, y: number, words: string, paint: string, size: number, font: string): void {
+    this.elements.push(
+      `<text x="${x}" y="${y}" fill="${paint}" font-size="${size}" font-family="${font}" font-weight="bold">${words}</text>`,
+    );
+  }
+
   photo([x, y, width, height]: Box, type: string, bytes: Buffer): void {
     this.elements.push(
       `<image x="${x}" y="${y}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice" href="data:${type};base64,${bytes.toString('base64')}"/>`,
@@ -159,7 +166,8 @@ export class Canvas {
   toSvg(view: Box, { width = Infinity, height = Infinity } = {}): string {
     const asked = Math.min(width / WIDTH, height / HEIGHT);
     const scale = asked === Infinity ? 1 : asked;
-    const size = `width="${Math.round(WIDTH * scale)}" height="${Math.round(HEIGHT * scale)}"`;
+    const tall = Math.round((WIDTH * view[3]) / view[2]);
+    const size = `width="${Math.round(WIDTH * scale)}" height="${Math.round(tall * scale)}"`;
     const content = `<defs>${this.definitions.join('')}</defs>${this.elements.join('')}`;
     return `<svg xmlns="http://www.w3.org/2000/svg" ${size} viewBox="${view.map(rounded).join(' ')}" stroke-linecap="round" stroke-linejoin="round">${content}</svg>`;
   }

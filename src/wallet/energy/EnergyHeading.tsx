@@ -2,13 +2,12 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
+import { Countdown } from '@/ui/Countdown';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { useCountdownTimer } from '@/ui/useCountdownTimer';
-
-import { Countdown } from './Countdown';
 
 /** The shared countdown drops fractions of a second. This one rounds up, and so never shows zero. */
 const ROUND_UP_MS = 999;
