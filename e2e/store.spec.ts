@@ -130,3 +130,37 @@ test('an ad brings messages back, and the words that waited are sent', async ({
   expect((await sent).status()).toBe(200);
   expect(await sandbox.changeMeters(SAM, {})).toMatchObject({ energy: 9 });
 });
+
+test('an ad brings likes back, and one that cannot be fetched brings none', async ({
+  page,
+  sandbox,
+  complaints,
+}) => {
+  const like = page.getByRole('button', { name: 'Like', exact: true, disabled: false });
+  const watch = button(page, 'Watch ad for 5 swipes');
+  await sandbox.changeDeck(SAM, { likes: 0, next_like: 'no_match' });
+  await begin(page, 'Swipe');
+  await like.click();
+
+  await watch.click();
+  await closeHalfway(page);
+
+  complaints.expect(/ERR_INTERNET_DISCONNECTED.*ads\/fill/);
+  await page.route('**/ads/fill', (route) => route.abort('internetdisconnected'), { times: 1 });
+  const withdrawn = page.waitForResponse('**/ads/reject-claim');
+  await watch.click();
+  await withdrawn;
+  expect(await sandbox.changeDeck(SAM, {})).toMatchObject({ likes: 0 });
+
+  await watch.click();
+  await watchToItsEnd(page);
+  await expect(page.getByText("You've run out of likes!")).toBeHidden();
+  await like.click();
+  await expect.poll(() => sandbox.changeDeck(SAM, {})).toMatchObject({ likes: 4 });
+});
+
+test('the free character leads to the community', async ({ page }) => {
+  await begin(page, 'Store');
+  await button(page, '1 Free Custom Character Left').click();
+  await expect(page.getByRole('tab', { name: 'Community', selected: true })).toBeVisible();
+});
