@@ -197,7 +197,7 @@ describe('the ad for gems', () => {
     api.answer({ [GEM_AD]: AD_READY });
     await pass(31_000);
 
-    for (const _failure of [1, 2]) {
+    for (let failures = 0; failures < 2; failures++) {
       await watch();
       await ads.emit('error');
     }
