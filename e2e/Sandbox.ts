@@ -65,6 +65,11 @@ export class Sandbox {
     return this.ask('PATCH', `/sandbox/players/${email}/meters`, changes);
   }
 
+  /** Free credits, the handle, and finished characters with their visibility and likes. */
+  changeCreation(email: string, changes: object): Promise<unknown> {
+    return this.ask('PATCH', `/sandbox/players/${email}/creation`, changes);
+  }
+
   private async ask<Reply>(
     method: InjectOptions['method'],
     url: string,

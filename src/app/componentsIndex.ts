@@ -20,6 +20,7 @@ export { AwakeToast } from '@/chat/detail/AwakeToast';
 export { MessageActionsModal } from '@/chat/detail/MessageActionsModal';
 export { RelationshipHealthMeter } from '@/chat/detail/RelationshipHealthMeter';
 export { ImageMessage } from '@/chat/media/ImageMessage';
+export { MyCharactersRailHeader } from '@/creation/MyCharactersRailHeader';
 export { PopularityBadge } from '@/creation/PopularityBadge';
 export { DateOfferPrompt } from '@/dates/cards/DateOfferPrompt';
 export { DateReadyCard } from '@/dates/cards/DateReadyCard';

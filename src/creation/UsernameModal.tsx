@@ -2,18 +2,18 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
-import { Button, ButtonRow } from '@/ui/Button';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import { Dialog } from './dialogs/Dialog';
-import { FailureLine } from './dialogs/FailureLine';
+import { DialogButtons } from './dialogs/DialogButtons';
 import { HandleField } from './dialogs/HandleField';
 import { HandleStatusLine } from './dialogs/HandleStatusLine';
 import { usePublishWithHandle } from './dialogs/usePublishWithHandle';
 import type { FinalizeResult } from './types';
+import { ErrorNote } from './wizard/ErrorNote';
 
 interface UsernameModalProps {
   visible: boolean;
@@ -52,24 +52,16 @@ function OneOpening({
       maxWidth={380}
       testID={testID}
       buttons={
-        <ButtonRow>
-          <Button
-            variant="quiet"
-            title={t('common.cancel')}
-            onPress={onClose}
-            disabled={isBusy}
-            accessibilityLabel="Cancel"
-            testID={`${testID}-cancel`}
-          />
-          <Button
-            title={t(isSaved ? 'common.continue' : 'common.save')}
-            onPress={form.submit}
-            busy={isBusy}
-            disabled={!form.canSubmit}
-            accessibilityLabel={isSaved ? 'Continue' : 'Save handle'}
-            testID={`${testID}-save`}
-          />
-        </ButtonRow>
+        <DialogButtons
+          title={t(isSaved ? 'common.continue' : 'common.save')}
+          onPress={form.submit}
+          onCancel={onClose}
+          busy={isBusy}
+          disabled={!form.canSubmit}
+          accessibilityLabel={isSaved ? 'Continue' : 'Save handle'}
+          testID={`${testID}-save`}
+          cancelTestID={`${testID}-cancel`}
+        />
       }
     >
       <Text style={[styles.warning, { color: colors.text.warning }]} testID={`${testID}-warning`}>
@@ -94,7 +86,7 @@ function OneOpening({
           {t('characterCreation.usernameLockedBanner')}
         </Text>
       )}
-      <FailureLine text={form.error} testID={`${testID}-error`} />
+      <ErrorNote text={form.error} testID={`${testID}-error`} />
     </Dialog>
   );
 }

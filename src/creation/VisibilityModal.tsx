@@ -10,8 +10,8 @@ import { useBusy } from '@/ui/useBusy';
 import { characterCreationApi } from './characterCreationApi';
 import { hasErrorCode, isRefused } from './creationFailures';
 import { Dialog } from './dialogs/Dialog';
-import { FailureLine } from './dialogs/FailureLine';
 import type { CharacterVisibility, FinalizeResult } from './types';
+import { ErrorNote } from './wizard/ErrorNote';
 
 interface VisibilityModalProps {
   visible: boolean;
@@ -108,7 +108,7 @@ export function VisibilityModal({
         </>
       }
     >
-      <FailureLine text={error} testID={`${testID}-error`} />
+      <ErrorNote text={error} testID={`${testID}-error`} />
     </Dialog>
   );
 }

@@ -114,11 +114,11 @@ describe('the handle', () => {
   });
 
   test('publishes nothing for a player who has one already, and starts afresh next time', async () => {
-    const api = fakeApi({ [SET_HANDLE]: refusal(409, { code: 'ALREADY_SET' }) });
+    const api = fakeApi({ [SET_HANDLE]: refusal(409, { code: 'ALREADY_SET', username: 'lark' }) });
     await render(dialog(), providers());
     await type('owl');
     await press('Save handle');
-    expect(screen.getByText(/already have a creator handle/)).toBeOnTheScreen();
+    expect(screen.getByText(/already have a creator handle[^]*@lark$/)).toBeOnTheScreen();
     expect(api.calls()).toEqual([SET_HANDLE]);
 
     await screen.rerender(dialog(false));

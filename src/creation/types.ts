@@ -134,6 +134,7 @@ export interface CreatorProfileReply {
 
 declare module '@/core/navigation.types' {
   interface ExploreStackRoutes {
+    MyCharacterDetail: { character: CustomCharacter };
     CharacterCreation: { initialDraft?: CreationDraft } | undefined;
   }
 }

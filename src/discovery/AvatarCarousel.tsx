@@ -1,6 +1,7 @@
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { PopularityBadge } from '@/creation/PopularityBadge';
 import { DARK_COLORS, OVERLAY_COLORS } from '@/ui/colors';
 import { GradientOverlay } from '@/ui/GradientOverlay';
 import { SPACING } from '@/ui/scales';
@@ -28,6 +29,9 @@ interface AvatarCarouselProps {
   xp?: number;
   xpToNextLevel?: number;
   themeColor?: string;
+  popularityLikeCount?: number;
+  /** The tabs' header lies between it and the status bar. */
+  isUnderHeader?: boolean;
 }
 
 /** A character's photos at the head of a screen. */
@@ -39,9 +43,12 @@ export function AvatarCarousel({
   categories,
   level,
   xp,
+  popularityLikeCount,
+  isUnderHeader = false,
   ...bar
 }: AvatarCarouselProps) {
-  const { top } = useSafeAreaInsets();
+  const insets = useSafeAreaInsets();
+  const top = isUnderHeader ? 0 : insets.top;
   const cycle = useAvatarCycle({ count: avatars.length });
   return (
     <View style={styles.frame}>
@@ -56,6 +63,12 @@ export function AvatarCarousel({
         <>
           <GradientOverlay />
           <View style={styles.info}>
+            {popularityLikeCount !== undefined && (
+              <PopularityBadge
+                likeCount={popularityLikeCount}
+                testID="avatar-carousel-popularity"
+              />
+            )}
             <NameRow
               name={characterName}
               isOnline={isOnline}

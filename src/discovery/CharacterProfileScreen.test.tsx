@@ -10,7 +10,7 @@ import { providers } from '@/testing/providers';
 import { CharacterProfileScreen } from './CharacterProfileScreen';
 import { fakePhoto, goBack, hold, layOut, openScreen, press, topRoute } from './fakeScreens';
 import { PhotoGridPreview } from './PhotoGridPreview';
-import { tilesFor } from './profile/WidePanels';
+import { tilesFor } from './WidePanels';
 
 const NARRATION = 'PATCH /api/matches/*/narration';
 const avatars = [1, 2, 3, 4, 5].map((number) => `https://images.example/${number}`);

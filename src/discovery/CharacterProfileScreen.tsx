@@ -15,7 +15,7 @@ import { CategoryPills } from './CategoryPills';
 import { NameRow } from './profile/NameRow';
 import { Profile } from './profile/Profile';
 import { ProfileInfo } from './profile/ProfileInfo';
-import { WidePanels } from './profile/WidePanels';
+import { WidePanels } from './WidePanels';
 
 type Props = NativeStackScreenProps<RootStackParamList, 'CharacterProfile'>;
 
@@ -59,7 +59,13 @@ function OneProfile({ navigation, route: { params } }: Props) {
       </>
     );
     return (
-      <WidePanels avatars={avatars} name={name} onBack={goBack} heading={heading}>
+      <WidePanels
+        avatars={avatars}
+        name={name}
+        onBack={goBack}
+        heading={heading}
+        testID="character-profile-wide"
+      >
         {info}
       </WidePanels>
     );

@@ -23,6 +23,8 @@ const NEIGHBOURS = [
   'CreatorProfile',
   'CategorySwipe',
   'CustomsGrid',
+  'MyCharacterDetail',
+  'CharacterProfile',
   'CharacterCreation',
 ];
 

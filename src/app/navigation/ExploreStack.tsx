@@ -1,6 +1,8 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import type { ExploreStackParamList } from '@/core/navigation.types';
+import { MyCharacterDetailScreen } from '@/creation/MyCharacterDetailScreen';
+import { MyCustomsGridScreen } from '@/creation/MyCustomsGridScreen';
 import { CategorySwipeScreen } from '@/discovery/CategorySwipeScreen';
 import { ExploreScreen } from '@/discovery/ExploreScreen';
 import { useTheme } from '@/ui/ThemeProvider';
@@ -18,6 +20,8 @@ export function ExploreStack() {
     >
       <Stack.Screen name="ExploreGrid" component={ExploreScreen} />
       <Stack.Screen name="CategorySwipe" component={CategorySwipeScreen} />
+      <Stack.Screen name="CustomsGrid" component={MyCustomsGridScreen} />
+      <Stack.Screen name="MyCharacterDetail" component={MyCharacterDetailScreen} />
     </Stack.Navigator>
   );
 }

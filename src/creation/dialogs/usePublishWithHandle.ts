@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { APIService } from '@/api/apiService';
 import { extractErrorMessage, sanitizeErrorMessage } from '@/api/errorText';
 import { asFailure } from '@/api/failures';
+import type { ApiError } from '@/api/types';
 import { logger } from '@/core/logger';
 import { useTranslation } from '@/i18n/translator';
 import { useBusy } from '@/ui/useBusy';
@@ -41,7 +42,9 @@ export function usePublishWithHandle(
       setRefusal(refused);
     } else if (hasErrorCode(failure, 'ALREADY_SET')) {
       logger.warn('UsernameModal: setUsername returned ALREADY_SET', { draft_id: draftId });
-      setError(t('characterCreation.usernameAlreadySet'));
+      const { username: held } = failure as ApiError;
+      const text = t('characterCreation.usernameAlreadySet');
+      setError(typeof held === 'string' ? `${text}\n@${held}` : text);
     } else {
       logger.error('UsernameModal: setUsername failed', failure);
       setError(textOf(failure, t('characterCreation.usernameSaveError')));

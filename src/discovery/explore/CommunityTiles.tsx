@@ -1,6 +1,6 @@
 import type { CreationDraft } from '@/creation/types';
+import { useIsCreationFree } from '@/creation/useIsCreationFree';
 import { useTranslation } from '@/i18n/translator';
-import { getCharacterCreationFreeBalance, usePayment } from '@/wallet/PaymentProvider';
 
 import { CustomsTile } from '../CustomsTile';
 import { POPULAR_CUSTOMS_CATEGORY_KEY } from '../keys';
@@ -21,9 +21,7 @@ interface CommunityTilesProps {
 export function CommunityTiles({ draft, tileWidth }: CommunityTilesProps) {
   const { t } = useTranslation();
   const navigation = useExploreNavigation();
-  const isCreationFree = usePayment(
-    (wallet) => getCharacterCreationFreeBalance(wallet.featureCredits) > 0,
-  );
+  const isCreationFree = useIsCreationFree();
   const name = draft?.name?.trim() ? draft.name : t('explore.yourCharacterFallback');
 
   const open = {

@@ -11,6 +11,7 @@ import type { ExploreCategory } from '../types';
 
 import { EXPLORE_SEGMENTS, ExploreSegmentedControl } from './ExploreSegmentedControl';
 import { GRID_GAP, GRID_PADDING } from './grid';
+import { OwnCharacters } from './OwnCharacters';
 import type { Partition } from './useCategories';
 import type { SegmentChoice } from './useSegment';
 
@@ -36,6 +37,7 @@ export function Segments({
       </View>
       {segment === 'customs' ? (
         <ScrollView {...SCROLL} testID="explore-customs-list">
+          <OwnCharacters />
           <View style={[styles.tiles, styles.community]}>{community}</View>
         </ScrollView>
       ) : groups[segment].length === 0 ? (
@@ -75,6 +77,7 @@ export function Sections({ groups, tileOf, community }: LayoutProps) {
           >
             {t(labelKey)}
           </Text>
+          {value === 'customs' && <OwnCharacters />}
           <View style={[styles.tiles, value === 'customs' && styles.community]}>
             {value === 'customs'
               ? community

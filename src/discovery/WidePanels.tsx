@@ -5,12 +5,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { COLORS, DARK_COLORS } from '@/ui/colors';
 import { OptimizedImage } from '@/ui/OptimizedImage';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { useTheme } from '@/ui/ThemeProvider';
 
-import { AvatarProgressBar } from '../AvatarProgressBar';
-import { PhotoButton } from '../parts/PhotoButton';
-import { useAvatarCycle } from '../useAvatarCycle';
-
-import { CyclingPhoto } from './CyclingPhoto';
+import { AvatarProgressBar } from './AvatarProgressBar';
+import { PhotoButton } from './parts/PhotoButton';
+import { CyclingPhoto } from './profile/CyclingPhoto';
+import { useAvatarCycle } from './useAvatarCycle';
 
 const PADDING = SPACING.xl;
 const TILE_GAP = SPACING.sm;
@@ -28,10 +28,12 @@ interface WidePanelsProps {
   /** Above the small photos. */
   heading: ReactNode;
   children: ReactNode;
+  testID: string;
 }
 
 /** One photo in full, and beside it the others in small among the words. */
-export function WidePanels({ avatars, name, onBack, heading, children }: WidePanelsProps) {
+export function WidePanels({ avatars, name, onBack, heading, children, testID }: WidePanelsProps) {
+  const { colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const cycle = useAvatarCycle({ count: avatars.length });
   const [panelWidth, setPanelWidth] = useState(0);
@@ -41,6 +43,12 @@ export function WidePanels({ avatars, name, onBack, heading, children }: WidePan
     <View style={[styles.panels, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.photoPanel}>
         <View style={styles.frame}>
+          {avatars.length === 0 && (
+            <View
+              style={[StyleSheet.absoluteFill, { backgroundColor: colors.background.tertiary }]}
+              testID={`${testID}-hero-placeholder`}
+            />
+          )}
           <CyclingPhoto
             avatars={avatars}
             cycle={cycle}
@@ -54,13 +62,14 @@ export function WidePanels({ avatars, name, onBack, heading, children }: WidePan
             style={styles.back}
             onPress={onBack}
             accessibilityLabel="Go back"
+            testID={`${testID}-back`}
           />
         </View>
       </View>
       <View
         style={styles.wordPanel}
         onLayout={({ nativeEvent }) => setPanelWidth(nativeEvent.layout.width)}
-        testID="character-profile-wide-panel"
+        testID={`${testID}-panel`}
       >
         <ScrollView contentContainerStyle={styles.words} showsVerticalScrollIndicator={false}>
           {heading}
@@ -74,7 +83,7 @@ export function WidePanels({ avatars, name, onBack, heading, children }: WidePan
                   accessibilityRole="button"
                   aria-selected={index === cycle.currentIndex}
                   accessibilityLabel={`Show avatar ${index + 1}`}
-                  testID={`character-profile-wide-tile-${index}`}
+                  testID={`${testID}-tile-${index}`}
                 >
                   <OptimizedImage
                     source={url}

@@ -1,0 +1,151 @@
+import { APIService } from '@/api/apiService';
+import { isNotFound, isTransient } from '@/api/failures';
+import { logger } from '@/core/logger';
+import { Store } from '@/core/Store';
+
+import { characterCreationApi } from '../characterCreationApi';
+import { hasErrorCode } from '../creationFailures';
+import type { CharacterVisibility, CustomCharacter, CustomCharacterDetail } from '../types';
+
+const FAILURES = {
+  makePublic: { call: 'setVisibility', text: 'character.couldntMakePublic' },
+  makePrivate: { call: 'setVisibility(private)', text: 'character.couldntMakePrivate' },
+  chat: { call: 'createOwnedMatch', text: 'character.couldntCreateMatch' },
+  discard: { call: 'discardOwnedCharacter', text: 'character.couldntDiscard' },
+} as const;
+
+export type Action = keyof typeof FAILURES;
+export type Question = Exclude<Action, 'chat'>;
+type FailureKey = (typeof FAILURES)[Action]['text'] | 'character.couldntUpdateVisibility';
+
+/** Of one action: running, failed with the text of this key, or neither. */
+type Progress = 'busy' | FailureKey | null;
+
+export interface OwnCharacterState extends Record<Action, Progress> {
+  visibility: CharacterVisibility;
+  hasMatch: boolean;
+  detail: CustomCharacterDetail | null;
+  dialog: Question | 'handle' | 'share' | null;
+}
+
+/** One of the player's own characters, and all that its creator can do with it. */
+export class OwnCharacter extends Store<OwnCharacterState> {
+  private readonly session = APIService.sessionSignal;
+  private readonly id: string;
+
+  constructor(
+    { character_id, visibility, has_match }: CustomCharacter,
+    /** Has the list of own characters read again. */
+    private readonly onChanged: () => Promise<void>,
+  ) {
+    const idle = { makePublic: null, makePrivate: null, chat: null, discard: null };
+    super({ ...idle, visibility, hasMatch: has_match, detail: null, dialog: null });
+    this.id = character_id;
+  }
+
+  /** Reads the details. What it returns abandons the read. */
+  readonly load = (): (() => void) => {
+    const before = this.get();
+    let isWanted = true;
+    characterCreationApi.getMyCharacterDetail(this.id).then(
+      (detail) => {
+        if (!isWanted) return;
+        // What the player has changed meanwhile is newer than this reply.
+        const { visibility, hasMatch } = this.get();
+        this.set({
+          detail,
+          visibility: visibility === before.visibility ? detail.visibility : visibility,
+          hasMatch: hasMatch === before.hasMatch ? detail.has_match : hasMatch,
+        });
+      },
+      (failure: unknown) =>
+        logger.warn(
+          'MyCharacterDetail: getMyCharacterDetail failed (detail fields will be empty)',
+          failure,
+        ),
+    );
+    return () => void (isWanted = false);
+  };
+
+  ask(question: Question): void {
+    if (this.get()[question] !== 'busy') this.set({ dialog: question, [question]: null });
+  }
+
+  readonly dismiss = (): void => {
+    const { dialog, ...progress } = this.get();
+    const isAnswered = dialog && dialog !== 'handle' && dialog !== 'share';
+    if (!isAnswered || progress[dialog] !== 'busy') this.set({ dialog: null });
+  };
+
+  /** Asks for a handle where the server wants one, but not a second time. */
+  readonly makePublic = (hasJustSavedHandle = false) =>
+    this.run('makePublic', async () => {
+      let next: 'handle' | null = null;
+      try {
+        await characterCreationApi.setVisibility(this.id, { visibility: 'public' });
+        await this.become('public');
+      } catch (failure) {
+        if (hasErrorCode(failure, 'ALREADY_PUBLIC')) await this.become('public');
+        else if (!hasErrorCode(failure, 'USERNAME_REQUIRED')) throw failure;
+        else if (hasJustSavedHandle) this.set({ makePublic: 'character.couldntUpdateVisibility' });
+        else next = 'handle';
+      } finally {
+        this.set({ dialog: next });
+      }
+    });
+
+  readonly makePrivate = () =>
+    this.run('makePrivate', async () => {
+      try {
+        await characterCreationApi.setVisibility(this.id, { visibility: 'private' });
+        await this.become('private');
+      } finally {
+        this.set({ dialog: null });
+      }
+    });
+
+  /** The player may have unmatched since the server said that there is a match. */
+  readonly findChat = (onFound: (matchId: string, isNewMatch: boolean) => void) =>
+    this.run('chat', async () => {
+      const chats = this.get().hasMatch ? (await APIService.getChats()).chats : [];
+      const known = chats.find((chat) => chat.character_id === this.id);
+      const { match_id } = known ?? (await characterCreationApi.createOwnedMatch(this.id));
+      this.set({ hasMatch: true });
+      onFound(match_id, !known);
+    });
+
+  readonly discard = (onGone: () => void) =>
+    this.run('discard', async () => {
+      try {
+        await characterCreationApi.discardOwnedCharacter(this.id);
+      } catch (failure) {
+        const mayBeGone = isTransient(failure) || isNotFound(failure);
+        if (this.session.aborted || !mayBeGone || !(await this.isGone())) throw failure;
+      }
+      await this.onChanged();
+      this.set({ dialog: null });
+      onGone();
+    });
+
+  private isGone(): Promise<boolean> {
+    return characterCreationApi.getMyCharacterDetail(this.id).then(() => false, isNotFound);
+  }
+
+  private async become(visibility: CharacterVisibility): Promise<void> {
+    this.set({ visibility });
+    await this.onChanged();
+  }
+
+  private async run(action: Action, work: () => Promise<void>): Promise<void> {
+    if (this.get()[action] === 'busy') return;
+    this.set({ [action]: 'busy' });
+    try {
+      await work();
+      if (this.get()[action] === 'busy') this.set({ [action]: null });
+    } catch (failure) {
+      if (this.session.aborted) return;
+      logger.error(`MyCharacterDetail: ${FAILURES[action].call} failed`, failure);
+      this.set({ [action]: FAILURES[action].text });
+    }
+  }
+}
