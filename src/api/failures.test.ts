@@ -41,12 +41,12 @@ beforeEach(() => jest.useFakeTimers());
 test.each([
   [400, ['isBadRequest']],
   [401, ['isAuthError', 'isUnauthorized']],
-  [402, ['isShortOfGems']],
+  [402, ['doubtsBalance', 'isShortOfGems']],
   [403, ['isAuthError']],
   [404, ['isNotFound']],
   [409, ['isConflict']],
   [429, ['isRateLimited']],
-  [502, ['isServerTrouble', 'isTransient']],
+  [502, ['doubtsBalance', 'isServerTrouble', 'isTransient']],
 ])('a reply %i is %j, whichever way the request went', async (status, expected) => {
   // Neither the server's words nor its codes make a reply a failure of the network.
   const body = { message: 'Load failed', code: 'ETIMEDOUT' };
@@ -58,8 +58,18 @@ test.each([
 });
 
 test.each([
-  ['unreachable', unreachable, roads, ['isNetworkError', 'isOffline', 'isTransient']],
-  ['silent', silence, clients, ['isNetworkError', 'isOffline', 'isTimeout', 'isTransient']],
+  [
+    'unreachable',
+    unreachable,
+    roads,
+    ['doubtsBalance', 'isNetworkError', 'isOffline', 'isTransient'],
+  ],
+  [
+    'silent',
+    silence,
+    clients,
+    ['doubtsBalance', 'isNetworkError', 'isOffline', 'isTimeout', 'isTransient'],
+  ],
 ])('a server that is %s has not answered', async (_, answer, requests, expected) => {
   fakeNetwork({ [SERVER]: answer });
   for (const request of requests) {
@@ -69,9 +79,9 @@ test.each([
 });
 
 test.each([
-  [{ detail: 'A request that never left' }, ['isNetworkError', 'isTransient']],
-  [new Error('A fault of our own'), ['isNetworkError', 'isTransient']],
-  [null, ['isNetworkError', 'isTransient']],
+  [{ detail: 'A request that never left' }, ['doubtsBalance', 'isNetworkError', 'isTransient']],
+  [new Error('A fault of our own'), ['doubtsBalance', 'isNetworkError', 'isTransient']],
+  [null, ['doubtsBalance', 'isNetworkError', 'isTransient']],
   [{ detail: 'A body with a status of its own', status: 'failed' }, []],
 ])('%p is %j', (failure, expected) => {
   expect(kindsOf(failure)).toEqual(expected);
