@@ -7,6 +7,8 @@ import { CategorySwipeScreen } from '@/discovery/CategorySwipeScreen';
 import { ExploreScreen } from '@/discovery/ExploreScreen';
 import { useTheme } from '@/ui/ThemeProvider';
 
+import { SCREENS } from './screens';
+
 const Stack = createNativeStackNavigator<ExploreStackParamList>();
 
 export function ExploreStack() {
@@ -22,6 +24,7 @@ export function ExploreStack() {
       <Stack.Screen name="CategorySwipe" component={CategorySwipeScreen} />
       <Stack.Screen name="CustomsGrid" component={MyCustomsGridScreen} />
       <Stack.Screen name="MyCharacterDetail" component={MyCharacterDetailScreen} />
+      <Stack.Screen name="CharacterCreation" getComponent={SCREENS.CharacterCreation} />
     </Stack.Navigator>
   );
 }

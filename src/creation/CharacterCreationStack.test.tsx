@@ -1,0 +1,257 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { foregroundCoordinator } from '@/core/foreground';
+import { logger } from '@/core/logger';
+import { goBack, openScreen, topRoute } from '@/discovery/fakeScreens';
+import { drawFewFrames, pass } from '@/testing/clock';
+import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { TestWallet } from '@/testing/TestWallet';
+import type { WalletState } from '@/wallet/walletState';
+
+import { CharacterCreationStack } from './CharacterCreationStack';
+import type { CreationDraft } from './types';
+
+const CC = '/api/v1/character-creation';
+const CREATE = `POST ${CC}/drafts`;
+const ACTIVE = `GET ${CC}/drafts/active`;
+const DISCARD = `DELETE ${CC}/drafts/d1`;
+const STATE = `GET ${CC}/drafts/d1/state`;
+const SUMMARY = `POST ${CC}/drafts/d1/summary`;
+const GENERATE = `POST ${CC}/drafts/d1/generate`;
+const FINALIZE = `POST ${CC}/drafts/d1/finalize`;
+
+const WREN = { name: 'Wren', gender: 'female' } as const;
+const at = (status: CreationDraft['status'], more?: Partial<CreationDraft>): CreationDraft => ({
+  ...WREN,
+  draft_id: 'd1',
+  status,
+  ...more,
+});
+
+let api: FakeApi;
+let refreshWallet: jest.SpyInstance;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  drawFewFrames();
+  jest.spyOn(logger, 'error').mockImplementation();
+  api = fakeApi({ [SUMMARY]: { ...WREN, archetype: 'Sarcastic baker' } });
+});
+
+async function open(draft?: CreationDraft | null, held: Partial<WalletState> = {}) {
+  const wallet = new TestWallet({ gemBalance: 350, ...held });
+  refreshWallet = jest.spyOn(wallet, 'refreshUserState').mockResolvedValue();
+  if (draft) api.answer({ [STATE]: draft });
+  await openScreen(CharacterCreationStack, { initialDraft: draft }, { wallet });
+  await pass(100);
+}
+
+const part = (id: string) => screen.getByTestId(`character-creation-${id}`);
+async function press(id: string) {
+  await fireEvent.press(part(id));
+  await pass(100);
+}
+const step = () => topRoute()?.name;
+const expectText = (text: string | RegExp) => expect(screen.getByText(text)).toBeOnTheScreen();
+async function comeBack() {
+  await act(() => foregroundCoordinator.triggerForeground());
+  await pass(100);
+}
+
+test.each([
+  ['the step of the active draft', at('summary_pending'), 'Summary'],
+  ['the first step when the draft cannot be read', refusal(400), 'HardPickers'],
+])('opens at %s', async (_, reply, first) => {
+  api.answer({ [ACTIVE]: reply });
+  await open();
+  expect(step()).toBe(first);
+});
+
+describe('starting a draft', () => {
+  async function start() {
+    await open(null);
+    await fireEvent.changeText(part('hard-pickers-name-input'), ' Wren ');
+    await press('hard-pickers-gender-female');
+    await press('hard-pickers-continue');
+  }
+
+  test.each([
+    [2, 0, 'Continue · 2 Free left'],
+    [0, 350, 'Continue (350 💎)'],
+    [0, 349, 'Get Gems (350 💎)'],
+  ])('with %d free and %d gems offers "%s"', async (balance, gemBalance, title) => {
+    const featureCredits = [{ feature_type: 'character_creation', balance, next_grant_at: null }];
+    await open(null, { gemBalance, featureCredits });
+    expectText(title);
+  });
+
+  test('is paid once, and moves nobody who has left meanwhile', async () => {
+    const late = lateReply();
+    api.answer({ [CREATE]: late.reply });
+    await start();
+    await press('hard-pickers-continue');
+    await goBack();
+    late.send(at('interview'));
+    await pass(100);
+    expect(api.askedFor(CREATE).map(({ body }) => body)).toEqual([WREN]);
+    expect(refreshWallet).toHaveBeenCalled();
+    expect(step()).toBe('MainTabs');
+  });
+
+  test.each([
+    ['its own draft', at('interview'), 'Interview'],
+    ['an older draft', at('interview', { name: 'Ada' }), 'HardPickers'],
+  ])('after a lost reply finds %s', async (_, active, next) => {
+    api.answer({ [CREATE]: refusal(504), [ACTIVE]: active });
+    await start();
+    expect(step()).toBe(next);
+  });
+
+  test('offers to resume the draft that is in the way', async () => {
+    api.answer({ [CREATE]: refusal(409), [ACTIVE]: at('summary_pending') });
+    await start();
+    await press('hard-pickers-modal-resume');
+    expect(step()).toBe('Summary');
+  });
+
+  test.each([
+    ['the discard fails', refusal(400), at('interview'), /couldn't discard/, 0],
+    ['gems are short', {}, refusal(402), /don't have enough gems/, 1],
+    ['all goes well', {}, at('interview'), /Tell me about the person/, 1],
+  ])('over an old one tells the truth when %s', async (_, discarded, created, text, refreshes) => {
+    api.answer({ [CREATE]: refusal(409), [ACTIVE]: at('image_gen'), [DISCARD]: discarded });
+    await start();
+    api.answer({ [CREATE]: created });
+    refreshWallet.mockClear();
+    await press('hard-pickers-modal-discard');
+    expectText(text);
+    expect(refreshWallet).toHaveBeenCalledTimes(refreshes);
+  });
+});
+
+test('a discard names what is lost, and stays open when it fails', async () => {
+  api.answer({ [DISCARD]: refusal(400) });
+  await open(at('summary_pending', { paid_with: 'free_credit' }));
+  await press('summary-discard');
+  expectText(/will not return your free character creation/);
+  await press('summary-discard-modal-confirm');
+  expectText(/couldn't discard your draft/);
+
+  api.answer({ [DISCARD]: {} });
+  await press('summary-discard-modal-confirm');
+  expect(topRoute()).toMatchObject({ params: { params: { screen: 'ExploreGrid' } } });
+});
+
+describe('the summary', () => {
+  test('leads back to the same interview, but Back from the generation leaves the wizard', async () => {
+    api.answer({ [GENERATE]: at('summary_complete') });
+    await open(at('interview', { ready_for_summary: true }));
+    const interview = topRoute()?.key;
+    await press('interview-show-summary');
+    await press('summary-keep-chatting');
+    expect(topRoute()?.key).toBe(interview);
+
+    await press('interview-show-summary');
+    await press('summary-generate');
+    expect(step()).toBe('Progress');
+    await goBack();
+    expect(step()).toBe('MainTabs');
+  });
+
+  test.each([
+    [402, undefined, 'You need 350 gems'],
+    [422, 'CONTENT_BLOCKED', "We can't create this character"],
+    [409, 'SUMMARY_REQUIRED', /Your summary expired/],
+    [409, undefined, /couldn't start generation/],
+    [422, undefined, /couldn't start generation/],
+  ])('explains a generation refused with %d %s', async (status, code, text) => {
+    api.answer({ [GENERATE]: refusal(status, { detail: { code } }) });
+    await open(at('summary_pending'));
+    await press('summary-generate');
+    expectText(text);
+    expect(api.askedFor(SUMMARY)).toHaveLength(code === 'SUMMARY_REQUIRED' ? 2 : 1);
+  });
+
+  test('goes on when the generation runs and only the reply got lost', async () => {
+    await open(at('summary_pending'));
+    api.answer({ [GENERATE]: refusal(504), [STATE]: at('image_gen') });
+    await press('summary-generate');
+    expect(step()).toBe('Progress');
+  });
+
+  test('follows the draft only forward, and once for two reads', async () => {
+    await open(at('summary_pending'));
+    api.answer({ [STATE]: at('failed') });
+    await comeBack();
+    expect(step()).toBe('Summary');
+
+    const replies = [lateReply(), lateReply()];
+    for (const { reply } of replies) {
+      api.answer({ [STATE]: reply });
+      await comeBack();
+    }
+    api.answer({ [STATE]: at('image_gen') });
+    const keys = new Set();
+    for (const { send } of replies) {
+      send(at('image_gen'));
+      await pass(100);
+      keys.add(topRoute()?.key);
+    }
+    expect([step(), keys.size]).toEqual(['Progress', 1]);
+  });
+});
+
+test('Retry at a first step leads to the interview, which wants a change before the next try', async () => {
+  await open(at('image_gen'));
+  api.answer({
+    [STATE]: at('failed', { error: 'image_gen_error', ready_for_summary: true }),
+    [`POST ${CC}/drafts/d1/messages`]: { ai_response: '— Better.', ready_for_summary: true },
+  });
+  await pass(5000);
+  await press('progress-retry');
+  expect(screen.getByRole('alert')).toHaveTextContent(/couldn't render images/);
+  expect(screen.queryByLabelText('Show character summary')).toBeNull();
+
+  await fireEvent.changeText(part('interview-input'), 'With a hat');
+  await press('interview-send');
+  expectText('— Better.');
+  expect(screen.queryByRole('alert')).toBeNull();
+  expect(screen.getByLabelText('Show character summary')).toBeOnTheScreen();
+});
+
+test('a public finish without a handle asks for one, and ends in the chat', async () => {
+  api.answer({
+    [`POST ${CC}/drafts/d1/voice/select`]: {},
+    'POST /api/v1/users/me/username': {},
+    [FINALIZE]: ({ body }) =>
+      body?.username
+        ? { character_id: 'c1', match_id: 'm1' }
+        : refusal(422, { code: 'USERNAME_REQUIRED' }),
+    [`GET ${CC}/characters/c1`]: { name: ' ', tagline: 'Baker', reference_image_url: 'chosen.jpg' },
+  });
+  await open(
+    at('voice_review', {
+      image_pool: [{ image_key: 'first', image_url: 'first.jpg' }],
+      voice_candidates: [{ voice_id: 'v1', sample_audio_url: 'v1.mp3' }],
+    }),
+  );
+  await press('voice-audition-select-0');
+  await press('voice-audition-confirm-modal-confirm');
+  await press('visibility-modal-share-publicly');
+  await fireEvent.changeText(part('username-modal-input'), 'anna');
+  await pass(1000);
+  await press('username-modal-save');
+  expectText('Meet Wren!');
+  expectText('Baker');
+
+  await press('done-start-chatting');
+  expect(topRoute()).toMatchObject({
+    name: 'ChatDetail',
+    params: {
+      matchId: 'm1',
+      characterName: 'Wren',
+      characterAvatar: 'chosen.jpg',
+      isNewMatch: true,
+    },
+  });
+});

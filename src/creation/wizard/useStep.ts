@@ -1,0 +1,62 @@
+import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+
+import { logger } from '@/core/logger';
+import { navigationService } from '@/core/navigation';
+import { useAppForeground } from '@/ui/useAppForeground';
+
+import { characterCreationApi } from '../characterCreationApi';
+
+import {
+  comesAfter,
+  getResumeRoute,
+  type ResumeRoute,
+  type StepName,
+  type WizardRoutes,
+} from './routes';
+
+export const leaveWizard = () =>
+  navigationService.navigate('MainTabs', { screen: 'Explore', params: { screen: 'ExploreGrid' } });
+
+/** Moves the wizard on. Replies come late: a step that the player has left moves nothing any more. */
+export function useStep() {
+  const navigation = useNavigation<NativeStackNavigationProp<WizardRoutes>>();
+  const { key } = useRoute();
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => void (isMounted.current = false);
+  }, []);
+
+  return useMemo(() => {
+    const isCurrent = () => isMounted.current && navigation.getState().routes.at(-1)?.key === key;
+    return {
+      isCurrent,
+      /** Takes the interview below with it: Back must not lead to a step that the draft has passed. */
+      moveTo({ screen, params }: ResumeRoute): void {
+        if (isCurrent()) navigation.reset({ index: 0, routes: [{ name: screen, params }] });
+      },
+    };
+  }, [navigation, key]);
+}
+
+/** Follows a draft that has moved on while the player looked elsewhere. Only ever forward. */
+export function useDraftStateResync(draftId: string, from: StepName): void {
+  const { moveTo } = useStep();
+  const resync = useCallback(() => {
+    characterCreationApi.getDraftState(draftId).then(
+      (draft) => {
+        const route = getResumeRoute(draft);
+        if (!comesAfter(route.screen, from)) return;
+        const move = { draftId, from, to: route.screen, status: draft.status };
+        logger.info('useDraftStateResync: pipeline advanced — replacing route', move);
+        moveTo(route);
+      },
+      (failure) => logger.warn('useDraftStateResync: getDraftState failed', failure),
+    );
+  }, [draftId, from, moveTo]);
+
+  useFocusEffect(resync);
+  useAppForeground(resync, [resync]);
+}
