@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test';
+
+import { acceptFiction, expect, lookAway, openTab, signIn, test } from './journey';
+
+const SAM = 'sam@example.com';
+const DRAFTS = '/api/v1/character-creation/drafts';
+
+const partOn = (page: Page) => (id: string) => page.getByTestId(`character-creation-${id}`);
+
+async function openWizard(page: Page, tile: RegExp): Promise<void> {
+  await openTab(page, 'Explore');
+  await openTab(page, 'Community segment');
+  await page.getByRole('button', { name: tile }).click();
+}
+
+test('a player talks a character into being, restarts on the way, and gets their first message', async ({
+  page,
+  sandbox,
+  complaints,
+}) => {
+  const part = partOn(page);
+  const say = async (words: string) => {
+    await part('interview-input').fill(words);
+    await part('interview-input').press('Enter');
+  };
+  const letServerWork = async () => {
+    await expect(part('progress')).toBeVisible();
+    await sandbox.moveClock(10);
+    await lookAway(page);
+  };
+  const nudge = page.getByTestId('web-nudge-ok-button');
+  await page.addLocatorHandler(nudge, () => nudge.click());
+  // No draft yet, and the refusals that the journey asks for.
+  complaints.expect(/404.*drafts\/active/, /(ERR_|409).*drafts\)/, /422.*(summary|finalize)/);
+  await page.goto('/');
+  await signIn(page, SAM);
+  await acceptFiction(page);
+
+  await test.step('a start whose reply gets lost is not paid again', async () => {
+    await openWizard(page, /Create New/);
+    await part('hard-pickers-name-input').fill('Wren');
+    await part('hard-pickers-gender-female').click();
+    await sandbox.plan({ method: 'POST', path: DRAFTS, status: 0, carried_out: true });
+    await part('hard-pickers-continue').dblclick();
+    await expect(part('interview-title')).toHaveText('Wren');
+  });
+
+  await test.step('the interview is found again after leaving', async () => {
+    await say('A sarcastic baker, 34 years old, with curly red hair');
+    await expect(part('interview-message-2')).toBeVisible();
+    await part('interview-exit').click();
+    await page.getByRole('button', { name: /^Resume.*Wren/ }).click();
+    await expect(part('interview-message-1')).toContainText('sarcastic baker');
+  });
+
+  await test.step('a blocked description is rewritten', async () => {
+    await say('Always naked');
+    await part('interview-show-summary').click();
+    await part('summary-content-blocked-retry').click();
+    await say('Sorry: in an apron, and with green eyes');
+    await part('interview-show-summary').click();
+    await expect(part('summary-card')).toContainText('Green eyes');
+  });
+
+  await test.step('a failed generation leads back to the interview', async () => {
+    await sandbox.set({ creation_outcome: 'back_to_summary' });
+    await part('summary-generate').click();
+    await letServerWork();
+    await part('progress-retry').click();
+    await expect(part('interview-error-banner')).toBeVisible();
+    await expect(part('interview-message-6')).toBeVisible();
+    await say('And she wears glasses');
+    await part('interview-show-summary').click();
+  });
+
+  await test.step('a restart while the server works loses nothing', async () => {
+    await sandbox.set({ creation_outcome: 'stalled' });
+    await part('summary-generate').click();
+    await expect(part('progress')).toBeVisible();
+    await page.reload();
+    await openWizard(page, /^Resume.*Wren/);
+    await expect(part('progress')).toBeVisible();
+    await sandbox.set({ creation_outcome: 'ready' });
+    await letServerWork();
+  });
+
+  await test.step('a look, a voice and a handle finish her', async () => {
+    await part('image-picker-tile-0').click();
+    await part('image-picker-commit').click();
+    await letServerWork();
+    await part('voice-audition-select-1').click();
+    await part('voice-audition-confirm-modal-confirm').click();
+    await part('visibility-modal-share-publicly').click();
+    await part('username-modal-input').fill('sam.r');
+    await part('username-modal-save').click();
+    await expect(part('done-title')).toHaveText('Meet Wren!');
+  });
+
+  await part('done-start-chatting').click();
+  await sandbox.moveClock(10);
+  await expect(page.getByText(/How did I turn out\?/)).toBeVisible({ timeout: 30_000 });
+  // The free creation has paid for all of it.
+  expect(await sandbox.player(SAM)).toMatchObject({ gems: 420 });
+});
