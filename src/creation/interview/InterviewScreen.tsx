@@ -81,6 +81,6 @@ export function InterviewScreen({
 }
 
 const styles = StyleSheet.create({
-  banner: { paddingHorizontal: SPACING.lg },
+  banner: { paddingHorizontal: SPACING.lg, paddingBottom: SPACING.sm },
   summary: { alignSelf: 'center', marginTop: SPACING.sm, paddingHorizontal: SPACING.xl },
 });

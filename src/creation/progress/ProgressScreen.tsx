@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, type ComponentRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useStore } from '@/core/Store';
@@ -44,6 +44,8 @@ export function ProgressScreen({
   const { draft, pollError } = useStore(watch, (all) => all);
   const failure = failureOf(draft);
 
+  const page = useRef<ComponentRef<typeof ScrollView>>(null);
+
   const handedOver = useRef(new Set<string>());
   const handOver = useEffectEvent((ready: CreationDraft) => {
     if (handedOver.current.has(ready.status)) return;
@@ -64,7 +66,13 @@ export function ProgressScreen({
         paidWith={draft && (draft.paid_with ?? null)}
         testID={testID}
       />
-      <ScrollView contentContainerStyle={styles.body} testID={`${testID}-scroll`}>
+      <ScrollView
+        ref={page}
+        // On a low screen Retry would lie out of sight.
+        onContentSizeChange={() => failure && page.current?.scrollToEnd()}
+        contentContainerStyle={styles.body}
+        testID={`${testID}-scroll`}
+      >
         <ProgressBar draft={draft} testID={testID} />
         <Stages draft={draft} testID={testID} />
         {failure ? (
