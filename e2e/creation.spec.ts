@@ -28,8 +28,6 @@ test('a player talks a character into being, restarts on the way, and gets their
     await sandbox.moveClock(10);
     await lookAway(page);
   };
-  const nudge = page.getByTestId('web-nudge-ok-button');
-  await page.addLocatorHandler(nudge, () => nudge.click());
   // No draft yet, and the refusals that the journey asks for.
   complaints.expect(/404.*drafts\/active/, /(ERR_|409).*drafts\)/, /422.*(summary|finalize)/);
   await page.goto('/');
@@ -78,6 +76,7 @@ test('a player talks a character into being, restarts on the way, and gets their
     await part('summary-generate').click();
     await expect(part('progress')).toBeVisible();
     await page.reload();
+    await page.getByTestId('web-nudge-ok-button').click();
     await openWizard(page, /^Resume.*Wren/);
     await expect(part('progress')).toBeVisible();
     await sandbox.set({ creation_outcome: 'ready' });
