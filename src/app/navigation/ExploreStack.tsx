@@ -1,13 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import type { ExploreStackParamList } from '@/core/navigation.types';
+import { CharacterCreationStack } from '@/creation/CharacterCreationStack';
 import { MyCharacterDetailScreen } from '@/creation/MyCharacterDetailScreen';
 import { MyCustomsGridScreen } from '@/creation/MyCustomsGridScreen';
 import { CategorySwipeScreen } from '@/discovery/CategorySwipeScreen';
 import { ExploreScreen } from '@/discovery/ExploreScreen';
 import { useTheme } from '@/ui/ThemeProvider';
-
-import { SCREENS } from './screens';
 
 const Stack = createNativeStackNavigator<ExploreStackParamList>();
 
@@ -24,7 +23,7 @@ export function ExploreStack() {
       <Stack.Screen name="CategorySwipe" component={CategorySwipeScreen} />
       <Stack.Screen name="CustomsGrid" component={MyCustomsGridScreen} />
       <Stack.Screen name="MyCharacterDetail" component={MyCharacterDetailScreen} />
-      <Stack.Screen name="CharacterCreation" getComponent={SCREENS.CharacterCreation} />
+      <Stack.Screen name="CharacterCreation" component={CharacterCreationStack} />
     </Stack.Navigator>
   );
 }

@@ -9,7 +9,6 @@ export const SCREENS = {
   Profile: () => (require('@/personas/ProfileScreen') as typeof import('@/personas/ProfileScreen')).ProfileScreen,
   Store: () => (require('@/store/StoreScreen') as typeof import('@/store/StoreScreen')).StoreScreen,
 
-  CharacterCreation: () => (require('@/creation/CharacterCreationStack') as typeof import('@/creation/CharacterCreationStack')).CharacterCreationStack,
   CharacterDetail: () => (require('@/discovery/CharacterDetailScreen') as typeof import('@/discovery/CharacterDetailScreen')).CharacterDetailScreen,
   Category: () => (require('@/discovery/CategoryScreen') as typeof import('@/discovery/CategoryScreen')).CategoryScreen,
   ChatDetail: () => (require('@/chat/ChatDetailScreen') as typeof import('@/chat/ChatDetailScreen')).ChatDetailScreen,
