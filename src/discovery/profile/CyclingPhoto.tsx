@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
 import { OptimizedImage, type OptimizedImageProps } from '@/ui/OptimizedImage';
 
+import { useCyclePhoto } from '../parts/useCyclePhoto';
 import type { AvatarCycle } from '../useAvatarCycle';
 
 interface CyclingPhotoProps extends Pick<
@@ -16,21 +16,12 @@ interface CyclingPhotoProps extends Pick<
 
 /** Fills its parent with the cycle's photo. A tap shows the next. */
 export function CyclingPhoto({ avatars, cycle, name, ...picture }: CyclingPhotoProps) {
-  const { currentIndex, advance, onImageLoaded } = cycle;
-  const url = avatars[currentIndex];
-  const [loadedUrl, setLoadedUrl] = useState<string | null>(null);
-
-  // Not from `onLoad` alone: the first photo has often loaded before the others are known, and
-  // doesn't load again.
-  useEffect(() => {
-    if (url === loadedUrl) onImageLoaded();
-  }, [url, loadedUrl, currentIndex, onImageLoaded]);
-
+  const { url, onLoad } = useCyclePhoto(avatars, cycle);
   const canTurn = avatars.length > 1;
   return (
     <Pressable
       style={StyleSheet.absoluteFill}
-      onPress={advance}
+      onPress={cycle.advance}
       disabled={!canTurn}
       accessible={canTurn}
       accessibilityRole={canTurn ? 'button' : undefined}
@@ -40,7 +31,7 @@ export function CyclingPhoto({ avatars, cycle, name, ...picture }: CyclingPhotoP
         {...picture}
         source={url}
         style={StyleSheet.absoluteFill}
-        onLoad={() => setLoadedUrl(url ?? null)}
+        onLoad={onLoad}
         testID="cycling-photo"
       />
     </Pressable>

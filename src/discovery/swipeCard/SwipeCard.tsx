@@ -12,13 +12,15 @@ import { useTheme } from '@/ui/ThemeProvider';
 
 import { AvatarProgressBar } from '../AvatarProgressBar';
 import { Initial } from '../parts/Initial';
+import { useCyclePhoto } from '../parts/useCyclePhoto';
 import type { Character, SwipeAction } from '../types';
+import { useAvatarCycle } from '../useAvatarCycle';
 
 import { CardInfo } from './CardInfo';
+import { photosOf } from './photosOf';
 import { SwipeActionButtons, type SwipeActions } from './SwipeActionButtons';
 import { SwipeStamp } from './SwipeStamp';
 import { useCardMotion } from './useCardMotion';
-import { useCardPhoto } from './useCardPhoto';
 
 /** How far from the middle a card counts as dragged, and as too far gone for a tap on its photo. */
 const DRAGGED = 5;
@@ -60,7 +62,9 @@ export function SwipeCard({
 }: SwipeCardProps) {
   const { colors } = useTheme();
   const { character_id, name, tagline, description } = character;
-  const photo = useCardPhoto(character, !isNext && !isPaused);
+  const photos = photosOf(character);
+  const cycle = useAvatarCycle({ count: photos.length, enabled: !isNext && !isPaused });
+  const photo = useCyclePhoto(photos, cycle);
   const motion = useCardMotion(isNext, pan);
   const [isBioOpen, setIsBioOpen] = useState(false);
 
@@ -73,7 +77,7 @@ export function SwipeCard({
 
   const showNextPhoto = () => {
     setIsBioOpen(false);
-    if (Math.abs(pan?.get() ?? 0) <= DISPLACED) photo.advance();
+    if (Math.abs(pan?.get() ?? 0) <= DISPLACED) cycle.advance();
   };
 
   return (
@@ -112,7 +116,7 @@ export function SwipeCard({
           accessibilityLabel="Collapse bio"
         />
       )}
-      {!isNext && photo.count > 1 && (
+      {!isNext && photos.length > 1 && (
         <Pressable
           style={styles.photoZone}
           onPress={showNextPhoto}
@@ -121,8 +125,8 @@ export function SwipeCard({
         />
       )}
       <AvatarProgressBar
-        total={photo.count}
-        current={photo.currentIndex}
+        total={photos.length}
+        current={cycle.currentIndex}
         opacity={isNext ? 0.7 : 1}
       />
       {!hideInfoOverlay && (
