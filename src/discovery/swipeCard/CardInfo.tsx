@@ -39,6 +39,14 @@ export function CardInfo({ character, isNext, showCreatorHandle, children }: Car
   );
 }
 
+/** On a small phone the words reach above the gradient, into a photo that may be light. */
+const ON_PHOTO = {
+  color: OVERLAY_COLORS.text,
+  textShadowColor: OVERLAY_COLORS.backgroundHeavy,
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 4,
+};
+
 const styles = StyleSheet.create({
   info: {
     position: 'absolute',
@@ -51,9 +59,9 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   facts: { gap: 6, pointerEvents: 'none' },
-  name: { ...TYPOGRAPHY.title, fontSize: 24, lineHeight: 30, color: OVERLAY_COLORS.text },
-  handle: { ...TYPOGRAPHY.label, color: OVERLAY_COLORS.textFaded },
-  tagline: { ...TYPOGRAPHY.subheading, color: OVERLAY_COLORS.text },
+  name: { ...TYPOGRAPHY.title, ...ON_PHOTO, fontSize: 24, lineHeight: 30 },
+  handle: { ...TYPOGRAPHY.label, ...ON_PHOTO, color: OVERLAY_COLORS.textFaded },
+  tagline: { ...TYPOGRAPHY.subheading, ...ON_PHOTO },
   bio: { flexShrink: 1, overflow: 'hidden' },
   unseen: { opacity: 0 },
 });
