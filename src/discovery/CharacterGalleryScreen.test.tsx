@@ -3,9 +3,11 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { GalleryEventEmitter } from '@/chat/photoDeleted';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
+import { unreachable } from '@/testing/fakeNetwork';
 import { TestWallet } from '@/testing/TestWallet';
 
 import { CharacterGalleryScreen } from './CharacterGalleryScreen';
+import { gems, WALLET } from './deck/fakeDeck';
 import { fakePhoto, goBack, openScreen, press, topRoute, watchAlerts } from './fakeScreens';
 import { geometryOf } from './gallery/geometry';
 import type { GalleryImage } from './types';
@@ -142,16 +144,39 @@ test('a purchase that ends after the player has left is paid, and not announced'
   expect(alerts.shown()).toEqual([]);
 });
 
+test('a purchase whose reply got lost is known by its photo', async () => {
+  const { api, alerts, wallet } = await openGallery(page([fakePhoto('a1'), FOR_SALE]));
+  api.answer({ [UNLOCK]: unreachable, [PAGE]: page([fakePhoto('a2')]), [WALLET]: gems(50) });
+  await buy();
+  expect(alerts.shown()).toEqual(['Unlocked!: Image unlocked for 50 gems']);
+  expect(wallet.get().gemBalance).toBe(50);
+});
+
+test('who comes back while a purchase is under way does not pay again', async () => {
+  const photos = page([fakePhoto('a1'), FOR_SALE]);
+  const { api, alerts, wallet } = await openGallery(photos);
+  const late = lateReply();
+  api.answer({ [UNLOCK]: late.reply });
+  await buy();
+  await screen.unmount();
+  await openScreen(CharacterGalleryScreen, MARA, { wallet });
+  await buy();
+  late.send(BOUGHT);
+  await pass(100);
+  expect(api.askedFor(UNLOCK)).toHaveLength(1);
+  expect(alerts.shown()).toEqual(['Unlocked!: Image unlocked for 50 gems']);
+});
+
 test.each([
   ['refuses', refusal(402, { detail: 'Too few gems' }), ['Error: Too few gems']],
   ['says no', { ...BOUGHT, success: false }, []],
 ])('before the wallet has loaded the server decides, and %s', async (_, reply, told) => {
   const unloaded = new TestWallet({ hasLoaded: false });
   const { api, alerts } = await openGallery(page([fakePhoto('a1'), FOR_SALE]), unloaded);
-  api.answer({ [UNLOCK]: reply });
+  api.answer({ [UNLOCK]: reply, [WALLET]: gems(0) });
   await buy();
   await alerts.dismiss();
-  expect(api.calls()).toEqual([PAGE, UNLOCK]);
+  expect(api.askedFor(UNLOCK)).toHaveLength(1);
   expect(alerts.shown()).toEqual(told);
   expect(unloaded.get().gemBalance).toBe(0);
   expect(isViewing()).toBe(false);

@@ -78,7 +78,7 @@ describe('a top-up that fails', () => {
     await press('Like');
     api.answer(routes);
     await press('Top up likes for 100 gems');
-    return wallet;
+    return { api, wallet };
   }
   const failure = () => screen.queryByText('Purchase failed. Please try again.');
 
@@ -102,8 +102,20 @@ describe('a top-up that fails', () => {
     expect([isLimitShown(), failure()]).toEqual([true, null]);
   });
 
+  test('with the connection gone is not paid again when that is back', async () => {
+    expectConsoleError(/Purchase failed/);
+    const { api } = await topUp({
+      [REFILL]: unreachable,
+      [STATUS]: unreachable,
+      [WALLET]: gems(100),
+    });
+    api.answer({ [STATUS]: { can_swipe: true } });
+    await press('Top up likes for 100 gems');
+    expect([isLimitShown(), api.askedFor(REFILL).length]).toEqual([false, 1]);
+  });
+
   test('only in its reply has worked', async () => {
-    const wallet = await topUp({
+    const { wallet } = await topUp({
       [REFILL]: unreachable,
       [STATUS]: { can_swipe: true },
       [WALLET]: gems(0),

@@ -1,5 +1,5 @@
 import { APIService } from '@/api/apiService';
-import { asFailure, doubtsBalance, isRateLimited, isTransient } from '@/api/failures';
+import { asFailure, isRateLimited, isTransient } from '@/api/failures';
 import { foregroundCoordinator } from '@/core/foreground';
 import { hasElapsed } from '@/core/hasElapsed';
 import { logger } from '@/core/logger';
@@ -8,8 +8,10 @@ import {
   cancelSwipeRecoveryNotification,
   scheduleSwipeRecoveryNotification,
 } from '@/notifications/localReminders';
+import { payOnce, type PaidOutcome } from '@/wallet/payOnce';
 import type { Wallet } from '@/wallet/Wallet';
 
+import { joinPurchase } from '../joinPurchase';
 import type { ExploreStatus } from '../types';
 
 export const DEFAULT_REFILL_COST = 100;
@@ -35,10 +37,12 @@ interface AllowanceState {
 /** Whether the player has likes left, as far as the server has told, and the ways to more of them. */
 export class Allowance extends Store<AllowanceState> {
   private isClosed = false;
+  /** The last top-up got no answer, and neither may the question what became of it. */
+  private mayHavePaid = false;
 
   constructor(
     private readonly userId: string | null,
-    private readonly wallet: Pick<Wallet, 'refreshUserState'>,
+    private readonly wallet: Wallet,
   ) {
     super({
       limitAt: null,
@@ -87,19 +91,13 @@ export class Allowance extends Store<AllowanceState> {
   readonly handleRefillWithGems = async (): Promise<void> => {
     if (this.get().isRefilling) return;
     this.set({ isRefilling: true, hasRefillFailed: false });
-    try {
-      const { can_swipe } = await buyRefill();
+    const outcome = await joinPurchase('likes', () => this.buyRefill());
+    this.mayHavePaid = outcome.result === 'failed' && isTransient(outcome.error);
+    if (outcome.result === 'failed') await this.explain(outcome.error);
+    else if (outcome.result !== 'signedOut') {
       await this.wallet.refreshUserState();
-      this.updateCanSwipe(can_swipe);
+      this.updateCanSwipe(outcome.result === 'done' || outcome.reply.can_swipe);
       this.endLimit();
-    } catch (error) {
-      // With the true balance the modal shows the way to the store.
-      if (asFailure(error).error === 'INSUFFICIENT_GEMS') await this.wallet.refreshUserState();
-      else if (!this.isClosed) {
-        logger.error('Purchase failed:', error);
-        if (doubtsBalance(error)) void this.wallet.refreshUserState();
-        this.set({ hasRefillFailed: true });
-      }
     }
     this.set({ isRefilling: false });
   };
@@ -112,6 +110,29 @@ export class Allowance extends Store<AllowanceState> {
 
   readonly dismiss = (): void => this.set({ isLimitShown: false, hasRefillFailed: false });
 
+  /** The request has no key, so the server can't tell a second try from a second top-up. */
+  private buyRefill(): Promise<PaidOutcome<ExploreStatus>> {
+    const buy = async () => {
+      const status = this.mayHavePaid ? await APIService.getExploreStatus() : null;
+      return status?.can_swipe ? status : APIService.purchaseSwipeRefill();
+    };
+    const hasLikes = () =>
+      APIService.getExploreStatus().then(
+        ({ can_swipe }) => can_swipe,
+        () => false,
+      );
+    return payOnce(this.wallet, buy, hasLikes);
+  }
+
+  private async explain(error: unknown): Promise<void> {
+    // With the true balance the modal shows the way to the store.
+    if (asFailure(error).error === 'INSUFFICIENT_GEMS') await this.wallet.refreshUserState();
+    else if (!this.isClosed) {
+      logger.error('Purchase failed:', error);
+      this.set({ hasRefillFailed: true });
+    }
+  }
+
   private updateCanSwipe(canSwipe: boolean): void {
     this.set({ limitAt: canSwipe ? null : Date.now() });
   }
@@ -119,18 +140,5 @@ export class Allowance extends Store<AllowanceState> {
   private endLimit(): void {
     this.dismiss();
     if (this.userId) void cancelSwipeRecoveryNotification(this.userId);
-  }
-}
-
-/** The request has no key: who is told of a failure that was only a lost reply may pay again. */
-async function buyRefill(): Promise<ExploreStatus> {
-  try {
-    return await APIService.purchaseSwipeRefill();
-  } catch (error) {
-    const status = isTransient(error)
-      ? await APIService.getExploreStatus().catch(() => null)
-      : null;
-    if (!status?.can_swipe) throw error;
-    return status;
   }
 }

@@ -5,8 +5,10 @@ import { GalleryEventEmitter } from '@/chat/photoDeleted';
 import { Store } from '@/core/Store';
 import { translator } from '@/i18n/translator';
 import { showAlert } from '@/ui/alerts';
+import { payOnce } from '@/wallet/payOnce';
 import type { Wallet } from '@/wallet/Wallet';
 
+import { joinPurchase } from '../joinPurchase';
 import type { GalleryImage } from '../types';
 
 const PAGE_SIZE = 24;
@@ -32,7 +34,7 @@ export class Gallery extends Store<GalleryState> {
   constructor(
     private readonly characterId: string,
     private readonly matchId: string | undefined,
-    private readonly wallet: Pick<Wallet, 'updateGemBalance'>,
+    private readonly wallet: Wallet,
   ) {
     super({ images: [], isLoading: !!matchId, isLoadingMore: false, error: null });
   }
@@ -64,21 +66,32 @@ export class Gallery extends Store<GalleryState> {
 
   /** Tells the player how it went, and never fails. */
   async unlock(imageId: string): Promise<void> {
-    try {
-      const reply = await APIService.unlockImage(this.characterId, imageId);
-      if (!reply.success) return;
+    const { characterId, wallet } = this;
+    let gems = this.priceOf(imageId);
+    const outcome = await joinPurchase(`photo/${characterId}/${imageId}`, () =>
+      payOnce(
+        wallet,
+        () => APIService.unlockImage(characterId, imageId),
+        () => this.isUnlocked(imageId).catch(() => false),
+      ),
+    );
+    if (outcome.result === 'answered') {
+      if (!outcome.reply.success) return;
       // The gems are gone even if the player has left.
-      this.wallet.updateGemBalance(reply.gem_balance);
-      if (!this.isOpen) return;
-      await showAlert(
-        translator.t('character.unlockedTitle'),
-        translator.t('character.imageUnlockedForGems', { gems: reply.gems_spent }),
-      );
-      this.reload();
-    } catch (failure) {
-      if (!this.isOpen || this.session.aborted) return;
-      await alertOf(extractErrorMessage(failure, translator.t('character.failedToUnlockImage')));
+      wallet.updateGemBalance(outcome.reply.gem_balance);
+      // The answer to a request that the platform has repeated names no price.
+      gems = outcome.reply.gems_spent || gems;
     }
+    if (!this.isOpen || outcome.result === 'signedOut') return;
+    if (outcome.result === 'failed') {
+      const fallback = translator.t('character.failedToUnlockImage');
+      return alertOf(extractErrorMessage(outcome.error, fallback));
+    }
+    await showAlert(
+      translator.t('character.unlockedTitle'),
+      translator.t('character.imageUnlockedForGems', { gems }),
+    );
+    this.reload();
   }
 
   /** Only a photo of the chat can go. A failure is the caller's to show. */
@@ -88,6 +101,15 @@ export class Gallery extends Store<GalleryState> {
     await APIService.deleteGalleryPhoto(this.matchId, messageId);
     GalleryEventEmitter.emitPhotoDeleted(this.matchId, messageId);
   };
+
+  /** Asks the server, page by page: no call tells of one photo. */
+  private async isUnlocked(imageId: string, cursor?: Id): Promise<boolean> {
+    if (!this.matchId) return false;
+    const page = await APIService.getMatchGallery(this.matchId, { limit: PAGE_SIZE, cursor });
+    const photo = page.images.find(({ image_id }) => image_id === imageId);
+    if (photo) return photo.is_unlocked;
+    return page.has_more && !!page.next_cursor && this.isUnlocked(imageId, page.next_cursor);
+  }
 
   private async load(cursor?: Id): Promise<void> {
     if (!this.matchId || !this.isOpen) return;
