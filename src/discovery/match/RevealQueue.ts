@@ -90,6 +90,7 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
   leave(match: PendingMatch, action: 'start_chat' | 'dismiss'): void {
     if (match !== this.get().shown) return;
     const { matchId, characterId, characterName, characterImageUrl } = match;
+    log(action === 'start_chat' ? 'Chat now pressed' : 'Keep swiping pressed', { matchId });
     analyticsLog.trackMatchModalDismissed(matchId, characterId, action);
     if (action === 'start_chat') {
       const characterAvatar = characterImageUrl || undefined;
@@ -104,7 +105,9 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
     const due = this.waiting.nextDue();
     if (!due || this.get().shown || this.afterReturn.isPending) return;
     const { matchId, characterId, matchedAt, isFirstMatch } = due;
-    analyticsLog.trackMatchModalShown(matchId, characterId, Date.now() - matchedAt, isFirstMatch);
+    const actualDelayMs = Date.now() - matchedAt;
+    log('Showing match modal', { matchId, actualDelayMs });
+    analyticsLog.trackMatchModalShown(matchId, characterId, actualDelayMs, isFirstMatch);
     this.waiting.markAsDisplayed(matchId);
     this.around.dismissKeyboard();
     this.set({ shown: due });
