@@ -150,3 +150,44 @@ test('a category has a deck of its own, which ends with the way back', async ({
   await openTab(page, 'Swipe');
   await expectOnTop(first!);
 });
+
+test('neither a lost reply nor leaving the deck loses a match', async ({
+  page,
+  sandbox,
+  complaints,
+}) => {
+  const { button, like, reveal } = deckOn(page);
+  const loseReply = (path: string) => sandbox.plan({ path, status: 0, carried_out: true });
+  async function celebrate() {
+    await expect(reveal).toBeVisible(UNTIL_REVEAL);
+    await button('Keep swiping').click();
+  }
+  complaints.expect(/status of 40[09].*\/characters\//, /net::ERR_.*\/characters\//);
+  await sandbox.changeDeck(SAM, { next_like: 'match' });
+  await page.goto('/');
+  await signIn(page, SAM);
+  await acceptFiction(page);
+
+  await loseReply('/api/characters/*/match');
+  await like.click();
+  await celebrate();
+
+  await loseReply('/api/characters/*/super-like');
+  await button('Super Like').click();
+  await button('Confirm').click();
+  await celebrate();
+
+  await openTab(page, 'Explore');
+  await button('Slow Burn category').click();
+  let release = () => {};
+  const left = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/super-like', (route) => left.then(() => route.continue()));
+  await expect(page.getByRole('heading', { name: 'Slow Burn' })).toBeVisible();
+  await button('Super Like').click();
+  await button('Confirm').click();
+  await openTab(page, 'Explore');
+  await expect(button('Slow Burn category')).toBeVisible();
+  release();
+  await celebrate();
+  await expect(button('280 gems. Tap to open store.')).toBeVisible();
+});

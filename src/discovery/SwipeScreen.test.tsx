@@ -110,6 +110,37 @@ test.each([
   expect([onTop(), toast()]).toEqual([top, text]);
 });
 
+describe('a match whose reply got lost', () => {
+  const CHATS = 'GET /api/matches';
+  const swipedBefore = () => refusal(400, { detail: 'Already swiped' });
+  const chats = (is_new: boolean) => ({ chats: [{ ...matched('Mara').match, is_new }] });
+  async function isRevealed() {
+    await pass(6000);
+    return screen.queryByText("It's a MATCH!") !== null;
+  }
+
+  test.each([
+    ['is found in the list of chats', unreachable, false, true],
+    ['is found when the platform has repeated the like', swipedBefore, true, true],
+    ['is not mistaken for one of long ago', swipedBefore, false, false],
+  ])('%s', async (_, answer, isNew, revealed) => {
+    const api = await openDeck({ routes: { [SWIPE]: answer } });
+    api.answer({ [CHATS]: chats(isNew) });
+    await press('Like');
+    expect([onTop(), toast(), await isRevealed()]).toEqual(['theo', null, revealed]);
+  });
+
+  test('is found by the next try, when the connection is back', async () => {
+    expectConsoleError(/Swipe failed/);
+    const api = await openDeck({ routes: { [SWIPE]: unreachable } });
+    api.answer({ [CHATS]: unreachable });
+    await press('Like');
+    api.answer({ [SWIPE]: swipedBefore, [CHATS]: chats(false) });
+    await press('Like');
+    expect([onTop(), await isRevealed()]).toEqual(['theo', true]);
+  });
+});
+
 test('only the first match is revealed soon, and its reveal leads into the chat', async () => {
   const api = await openDeck({ routes: { [SWIPE]: matched('Mara') } });
   const luck = jest.spyOn(Math, 'random').mockReturnValue(0.99);

@@ -86,8 +86,9 @@ export class Deck extends Store<DeckState> {
   readonly loadSwipeDeck = async (): Promise<void> => {
     if (this.isClosed) return;
     const load = ++this.loads;
+    const session = APIService.sessionSignal;
     // A slow reply to an earlier question may be for another persona.
-    const counts = () => !this.isClosed && load === this.loads;
+    const counts = () => !this.isClosed && !session.aborted && load === this.loads;
     const { language } = translator;
     const { categoryId, isPopular } = this.choice;
     this.set({ isLoading: true, hasFailed: false });
@@ -107,6 +108,7 @@ export class Deck extends Store<DeckState> {
   async handleSwipe(direction: SwipeAction, character: Character): Promise<void> {
     if (this.isClosed || this.get().isSwiping || !this.isOnTop(character)) return;
     const { swipes, allowance } = this.around;
+    const session = APIService.sessionSignal;
     this.set({ isSwiping: true });
     try {
       if (direction === 'right' && !(await allowance.admitsLike())) return;
@@ -114,7 +116,7 @@ export class Deck extends Store<DeckState> {
       if (!wasSwipedBefore(reply)) this.takeReply(direction, reply);
       this.moveToNextCharacter(character);
     } catch (error) {
-      if (!this.isClosed) this.takeFailure(error, character);
+      if (!this.isClosed && !session.aborted) this.takeFailure(error, character);
     } finally {
       this.set({ isSwiping: false });
     }
@@ -128,6 +130,18 @@ export class Deck extends Store<DeckState> {
     else void this.loadSwipeDeck();
   }
 
+  /** Also when the screen has closed: the match is the player's, wherever they are by now. */
+  revealLater(match: NewMatch): void {
+    this.around.queueMatch({
+      matchId: match.match_id,
+      characterId: match.character_id,
+      characterName: match.character_name,
+      characterImageUrl: match.avatar_url ?? '',
+      isFirstMatch: this.get().hasExistingMatches === false,
+    });
+    this.noteMatch(match);
+  }
+
   noteMatch(match: NewMatch): void {
     this.set({ hasExistingMatches: true });
     this.around.offerNotifications(match);
@@ -137,19 +151,10 @@ export class Deck extends Store<DeckState> {
     return !this.get().isLoading && currentOf(this.get())?.character_id === character_id;
   }
 
-  /** Also when the screen has closed: the match is the player's, wherever they are by now. */
   private takeReply(direction: SwipeAction, reply: SwipeResult): void {
     this.swiped.emit(direction);
     const match = direction === 'right' && matchOf(reply);
-    if (!match) return;
-    this.around.queueMatch({
-      matchId: match.match_id,
-      characterId: match.character_id,
-      characterName: match.character_name,
-      characterImageUrl: match.avatar_url ?? '',
-      isFirstMatch: this.get().hasExistingMatches === false,
-    });
-    this.noteMatch(match);
+    if (match) this.revealLater(match);
   }
 
   private takeFailure(error: unknown, character: Character): void {

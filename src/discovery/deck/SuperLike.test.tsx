@@ -62,7 +62,7 @@ test.each([
 
 test.each([
   ['no match', () => ({ matched: false, gem_balance: 3 }), null, 3],
-  ['a 409', () => refusal(409), 'Already matched: You already have a match with Mara', 70],
+  ['a 409', () => refusal(409), 'Already matched: You already have a match with Mara', 5],
   ['too few gems', () => refusal(400, { title: 'Insufficient Gems' }), null, 5],
   ['another 400', () => refusal(400), 'Something went wrong: Please try again', 70],
   ['a 500', () => refusal(500), 'Something went wrong: Please try again', 5],
@@ -72,6 +72,17 @@ test.each([
   const { wallet } = await superLike({ [SUPER_LIKE]: answer, [WALLET]: gems(5) });
   expect([toast(), wallet.get().gemBalance]).toEqual([text, left]);
   expect([onTop(), isProcessing()]).toEqual(['mara', false]);
+});
+
+test.each([
+  ['is lost', unreachable],
+  ['is the refusal of a repeat', () => refusal(409)],
+])('a match that was paid for is celebrated though its reply %s', async (_, answer) => {
+  const chats = [{ ...matched('Mara').match, is_new: true }];
+  const routes = { [SUPER_LIKE]: answer, [WALLET]: gems(0), 'GET /api/matches': { chats } };
+  const { wallet } = await superLike(routes);
+  expect([toast(), wallet.get().gemBalance]).toEqual([null, 0]);
+  expect(screen.getByText("It's a MATCH!")).toBeOnTheScreen();
 });
 
 test('without a persona nothing is bought', async () => {

@@ -1,9 +1,10 @@
-import { asFailure, doubtsBalance, isBadRequest, isConflict } from '@/api/failures';
+import { asFailure, isBadRequest, isConflict } from '@/api/failures';
 import { StorageService } from '@/api/storage';
 import { logger } from '@/core/logger';
 import { navigationService } from '@/core/navigation';
 import { Store } from '@/core/Store';
 import { translator } from '@/i18n/translator';
+import { payOnce } from '@/wallet/payOnce';
 import type { Wallet } from '@/wallet/Wallet';
 
 import { matchOf, type Swipes } from '../swipes';
@@ -23,8 +24,8 @@ const IDLE: Step = { name: 'idle' };
 
 interface Surroundings {
   swipes: Swipes;
-  deck: Pick<Deck, 'noteMatch' | 'moveToNextCharacter'>;
-  wallet: Pick<Wallet, 'updateGemBalance' | 'refreshUserState'>;
+  deck: Pick<Deck, 'noteMatch' | 'revealLater' | 'moveToNextCharacter'>;
+  wallet: Wallet;
   onMatchCreated(characterId: string): void;
 }
 
@@ -57,9 +58,9 @@ export class SuperLike extends Store<{ step: Step }> {
     const match = await this.buy(character).catch((error) => this.explain(error, character));
     this.set({ step: match ? { name: 'matched', character, match } : IDLE });
     if (!match) return;
-    this.around.deck.noteMatch(match);
-    // Nobody is left to close the celebration.
-    if (this.isClosed) this.keepSwiping();
+    // The deck that would celebrate it has been left.
+    if (this.isClosed) this.around.deck.revealLater(match);
+    else this.around.deck.noteMatch(match);
   };
 
   readonly chatNow = (): void => {
@@ -90,15 +91,24 @@ export class SuperLike extends Store<{ step: Step }> {
       showErrorToast(t('swipe.somethingWentWrong'), t('swipe.noActivePersona'));
       return null;
     }
-    const reply = await this.around.swipes.superLike(character_id, personaId);
-    if (reply.gem_balance !== undefined) this.around.wallet.updateGemBalance(reply.gem_balance);
+    const { swipes, wallet } = this.around;
+    let recovered: NewMatch | null = null;
+    const outcome = await payOnce(
+      wallet,
+      () => swipes.superLike(character_id, personaId),
+      async () => (recovered = await swipes.recoverSuperLike(character_id)) !== null,
+      isConflict,
+    );
+    if (outcome.result === 'failed') throw outcome.error;
+    if (outcome.result !== 'answered') return outcome.result === 'done' ? recovered : null;
+    const { reply } = outcome;
+    if (reply.gem_balance !== undefined) wallet.updateGemBalance(reply.gem_balance);
     return matchOf(reply);
   }
 
   private async explain(error: unknown, { name }: Character): Promise<null> {
     if (this.isClosed) return null;
     logger.error('Super Like failed:', error);
-    if (doubtsBalance(error)) void this.around.wallet.refreshUserState();
     if (isConflict(error)) {
       const { t } = translator;
       showErrorToast(t('swipe.alreadyMatched'), t('swipe.alreadyMatchedMessage', { name }));

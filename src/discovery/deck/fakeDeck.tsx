@@ -4,6 +4,7 @@ import { render, screen } from '@testing-library/react-native';
 import type { ComponentProps, ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
+import { AuthEventEmitter } from '@/api/authEvents';
 import { navigationRef } from '@/core/navigation';
 import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
 import { AdProvider } from '@/store/AdProvider';
@@ -64,6 +65,8 @@ export async function openDeck({ routes, props, ...surroundings }: Setting = {})
   jest.useFakeTimers();
   drawFewFrames();
   toastHost.hide();
+  // The likes of the test before are another player's.
+  AuthEventEmitter.emitAuthCleared();
   const api = fakeApi({
     [DECK]: deckOf('Mara', 'Theo', 'Luna'),
     [SWIPE]: { matched: false },
