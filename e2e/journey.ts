@@ -5,8 +5,8 @@ import { Sandbox } from './Sandbox';
 /** What the browsers of a journey complain about. */
 class Complaints {
   private readonly heard: string[] = [];
-  // The server says "no draft" with a 404, and a browser complains of every one.
-  private readonly expected: RegExp[] = [/status of 404.*\/drafts\/active/];
+  // The server says "no draft" and "this account is gone already" with a 404, and a browser complains of every one.
+  private readonly expected: RegExp[] = [/status of 404.*\/(drafts\/active|auth\/logout)/];
 
   listenTo(context: BrowserContext): void {
     context.on('weberror', (error) => this.heard.push(String(error.error())));
@@ -71,12 +71,18 @@ async function putOffNotifications(page: Page): Promise<void> {
   await page.evaluate((name) => localStorage.setItem(name, '3'), key);
 }
 
-/** From any of the tabs. */
+/** From any of the tabs, in any language. */
+export async function openSettings(page: Page, tab: 'profile' | 'settings'): Promise<void> {
+  await page.getByTestId(/^(sidebar-)?tab-profile$/).click();
+  await page.getByTestId('profile-settings-button').click();
+  await page.getByTestId(`settings-tab-${tab}`).click();
+}
+
+/** From any of the tabs. The only way out of a session is to delete the account. */
 export async function signOut(page: Page): Promise<void> {
-  await openTab(page, 'Profile');
-  await page.getByRole('button', { name: 'Settings' }).click();
-  await page.getByRole('button', { name: 'Logout' }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await openSettings(page, 'settings');
+  await page.getByRole('button', { name: 'Delete Account' }).click();
+  await page.getByTestId('delete-account-modal-delete-button').click();
 }
 
 /** The notice that comes once on every device. */

@@ -21,6 +21,7 @@ import {
 import { useAppForeground } from '@/ui/useAppForeground';
 
 import { useAuth } from './AuthProvider';
+import { onAccountDeleted } from './deletion';
 import { AccountLanguageSync } from './language/accountSync';
 import { LanguageKeeper } from './language/LanguageKeeper';
 import { LanguageRevertSheet } from './language/LanguageRevertSheet';
@@ -80,6 +81,7 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
     () => void keeper.os.withdraw(),
     [keeper, preference, launched, osLocale, pendingOsWrite],
   );
+  useEffect(() => onAccountDeleted((gone) => keeper.store.removeRecord(gone)), [keeper]);
   useAppForeground(keeper.loadMissingTexts, [keeper], 1);
 
   const supported = getAvailableLanguages();

@@ -99,6 +99,12 @@ test.each([
   },
 );
 
+test('the sign-out of a deleted account warns of nothing', async () => {
+  await signIn();
+  fakeApi({ 'POST /api/auth/logout': refusal(404, { code: 'USER_NOT_FOUND' }) });
+  expect(await AuthService.logout()).toEqual({ success: true, needsUserNotification: false });
+});
+
 test('an expired token keeps nobody from signing out everywhere', async () => {
   await signIn();
   const api = fakeApi({

@@ -9,7 +9,7 @@ import { collectClientInfo } from './clientInfo';
 import { CONFIG } from './config';
 import { API_ENDPOINTS } from './endpoints';
 import { sanitizeErrorMessage } from './errorText';
-import { isFetchNetworkError, isTransient, isUnauthorized } from './failures';
+import { isAccountGone, isFetchNetworkError, isTransient, isUnauthorized } from './failures';
 import { authClient } from './plainClient';
 import { StorageService } from './storage';
 import { TokenRefreshService } from './tokenRefresh';
@@ -139,6 +139,8 @@ async function revokeSession(allDevices: boolean): Promise<string | undefined> {
     else await revoke({ refresh_token: refreshToken }, accessToken);
     return undefined;
   } catch (error) {
+    // A deleted account has taken its sessions with it.
+    if (isAccountGone(error)) return undefined;
     logger.error('Backend logout failed:', error);
     // The server has already forgotten these tokens, which says nothing of other devices.
     if (isUnauthorized(error) && !allDevices) return undefined;

@@ -32,7 +32,7 @@ interface Failure {
   error?: unknown;
   isTimeout?: unknown;
   request?: { responseText?: unknown };
-  response?: { status?: number; data?: { detail?: unknown } | null };
+  response?: { status?: number; data?: { detail?: unknown; code?: unknown } | null };
 }
 
 export const asFailure = (failure: unknown): Failure =>
@@ -102,6 +102,8 @@ export const isShortOfGems = answeredWith(402);
 export const isNotFound = answeredWith(404);
 export const isConflict = answeredWith(409);
 export const isRateLimited = answeredWith(429);
+export const isAccountGone = (failure: unknown) =>
+  isNotFound(failure) && asFailure(failure).response?.data?.code === 'USER_NOT_FOUND';
 export const isServerTrouble = (failure: unknown) => is5xx(statusOf(failure));
 
 /** No reply, or a server in trouble: the same request may go well in a moment. */

@@ -58,6 +58,8 @@ export { FreeCharactersCard } from '@/store/screen/FreeCharactersCard';
 export { PromoCountdownTimer } from '@/store/screen/PromoCountdownTimer';
 export { StoreBannerCard } from '@/store/screen/StoreBannerCard';
 export { StoreGemAdCard } from '@/store/screen/StoreGemAdCard';
+export { DeleteAccountConfirmModal } from '@/personas/settings/DeleteAccountConfirmModal';
+export { SettingsTab } from '@/personas/settings/SettingsTab';
 export { AnimatedButton } from '@/ui/AnimatedButton';
 export { ConfettiAnimation } from '@/ui/ConfettiAnimation';
 export { DeletePhotoConfirmModal } from '@/ui/DeletePhotoConfirmModal';

@@ -21,7 +21,7 @@ export function ProfileScreen() {
       <GradientButton
         title={t('settings.title')}
         onPress={() => navigation.navigate('Settings')}
-        testID="open-settings"
+        testID="profile-settings-button"
       />
     </View>
   );

@@ -1,78 +1,126 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useAuth } from '@/account/AuthProvider';
-import { useLanguage } from '@/account/LanguageProvider';
-import type { LanguageCode } from '@/i18n/languages';
+import { FeedbackBottomSheet } from '@/chat/FeedbackBottomSheet';
+import type { RootStackParamList } from '@/core/navigation.types';
 import { useTranslation } from '@/i18n/translator';
-import { showAlert, showConfirm } from '@/ui/alerts';
-import { GradientButton } from '@/ui/GradientButton';
+import { keyboard } from '@/platform/keyboard';
+import { Button } from '@/ui/Button';
 import { SPACING } from '@/ui/scales';
-import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
-import { useBusy } from '@/ui/useBusy';
+import { usePayment } from '@/wallet/PaymentProvider';
 
-export function SettingsScreen() {
-  const { t } = useTranslation();
+import { ProfileEditTab } from './edit/ProfileEditTab';
+import { SaveButton } from './edit/SaveButton';
+import { DeleteAccountConfirmModal } from './settings/DeleteAccountConfirmModal';
+import { SettingsHeader, type SettingsTabName } from './settings/SettingsHeader';
+import { SettingsTab } from './settings/SettingsTab';
+import { useAccountDeletion } from './settings/useAccountDeletion';
+import { useProfileEditing } from './settings/useProfileEditing';
+import { useUserAccount } from './settings/useUserAccount';
+
+interface SettingsScreenProps {
+  route: { params?: RootStackParamList['Settings'] };
+}
+
+export function SettingsScreen({ route }: SettingsScreenProps) {
   const { colors } = useTheme();
-  const { logout } = useAuth();
-  const { language, supported, setLanguage } = useLanguage();
-  const { isBusy, run } = useBusy();
+  const { bottom } = useSafeAreaInsets();
+  const [tab, setTab] = useState<SettingsTabName>(route.params?.initialTab ?? 'settings');
+  const [isGivingFeedback, setIsGivingFeedback] = useState(false);
+  const user = useUserAccount();
+  const editing = useProfileEditing();
+  const deletion = useAccountDeletion();
+  const gemBalance = usePayment((wallet) => wallet.gemBalance);
+  const hasFooter = tab === 'profile' && editing.isDirty;
 
-  const choose = (code: LanguageCode) =>
-    setLanguage(code).catch(() => showAlert(t('common.errorTitle'), t('errors.generic')));
-
-  const signOut = async () => {
-    const isSure = await showConfirm(
-      t('settings.logout'),
-      t('settings.logoutConfirmMessage'),
-      t('settings.logout'),
-      t('common.cancel'),
-    );
-    if (isSure) await run(logout);
+  const select = (next: SettingsTabName) => {
+    if (next !== tab) editing.form.onDirtyChange(false);
+    setTab(next);
   };
 
   return (
-    <>
-      <ScreenHeader title={t('settings.title')} />
-      <ScrollView contentContainerStyle={styles.content}>
-        <Text style={[TYPOGRAPHY.headline, { color: colors.text.primary }]}>
-          {t('language.title')}
-        </Text>
-        <View accessibilityRole="radiogroup">
-          {supported.map(({ code, nativeName }) => (
-            <Pressable
-              key={code}
-              style={styles.language}
-              onPress={() => void choose(code)}
-              accessibilityRole="radio"
-              aria-checked={code === language}
-              testID={`language-${code}`}
-            >
-              <Text style={[TYPOGRAPHY.body, { color: colors.text.primary }]}>{nativeName}</Text>
-              {code === language && <Ionicons name="checkmark" size={20} color={colors.primary} />}
-            </Pressable>
-          ))}
-        </View>
-        <GradientButton
-          title={t('settings.logout')}
-          loading={isBusy}
-          onPress={() => void signOut()}
-          testID="sign-out"
-        />
+    <keyboard.AvoidingView style={styles.screen} keyboardVerticalOffset={-bottom}>
+      <SettingsHeader tab={tab} onSelect={select} />
+      <ScrollView
+        // Each tab begins at its top.
+        key={tab}
+        contentContainerStyle={[
+          styles.column,
+          styles.body,
+          { paddingBottom: SPACING.xl + (hasFooter ? 0 : bottom) },
+        ]}
+        keyboardShouldPersistTaps="handled"
+      >
+        {tab === 'profile' ? (
+          <ProfileBody {...editing} />
+        ) : (
+          <SettingsTab
+            user={user}
+            onDeleteAccount={deletion.handleDeleteAccount}
+            onSendFeedback={() => setIsGivingFeedback(true)}
+          />
+        )}
       </ScrollView>
-    </>
+      {hasFooter && (
+        <View
+          style={[
+            styles.footer,
+            { paddingBottom: bottom + SPACING.md, borderTopColor: colors.border.medium },
+          ]}
+        >
+          <View style={styles.column}>
+            <SaveButton
+              isSaving={editing.isSubmitting}
+              onPress={editing.save}
+              testID="settings-save-button"
+            />
+          </View>
+        </View>
+      )}
+      <FeedbackBottomSheet visible={isGivingFeedback} onClose={() => setIsGivingFeedback(false)} />
+      <DeleteAccountConfirmModal
+        visible={deletion.isAsking}
+        gemBalance={gemBalance}
+        isLoading={deletion.isDeleting}
+        onConfirm={() => void deletion.handleConfirmDeleteAccount()}
+        onCancel={deletion.cancel}
+      />
+    </keyboard.AvoidingView>
   );
 }
 
+function ProfileBody(editing: ReturnType<typeof useProfileEditing>) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const { isLoading, error, persona, form, loadActivePersona } = editing;
+  if (isLoading) {
+    return <ActivityIndicator size="large" color={colors.primary} style={styles.notice} />;
+  }
+  if (error) {
+    return (
+      <View style={styles.notice}>
+        <Text style={[styles.error, { color: colors.text.secondary }]}>{error}</Text>
+        <Button
+          title={t('common.tryAgain')}
+          onPress={() => void loadActivePersona()}
+          accessibilityLabel="Try again"
+          testID="settings-retry-button"
+        />
+      </View>
+    );
+  }
+  return persona && <ProfileEditTab persona={persona} {...form} hideSaveButton />;
+}
+
 const styles = StyleSheet.create({
-  content: { padding: SPACING.xl, gap: SPACING.lg },
-  language: {
-    minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-  },
+  screen: { flex: 1 },
+  column: { width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: SPACING.lg },
+  body: { flexGrow: 1, paddingTop: SPACING.xl },
+  footer: { paddingTop: SPACING.md, borderTopWidth: 1 },
+  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.lg },
+  error: { ...TYPOGRAPHY.lead, textAlign: 'center' },
 });

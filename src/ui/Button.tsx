@@ -133,12 +133,16 @@ export function Button({
   );
 }
 
-/** Buttons side by side, equally wide and high. */
-export function ButtonRow({ children, style }: ButtonRowProps) {
+/** Buttons side by side, equally high. */
+export function ButtonRow({ children, shares, style }: ButtonRowProps) {
   return (
     <View style={[styles.row, style]}>
       <IsInRow value>
-        {Children.map(children, (button) => button && <View style={styles.cell}>{button}</View>)}
+        {/* A cell for each, since a border or a wider padding would take a larger share of the row. */}
+        {Children.map(
+          children,
+          (button, at) => button && <View style={{ flex: shares?.[at] ?? 1 }}>{button}</View>,
+        )}
       </IsInRow>
     </View>
   );
@@ -146,6 +150,8 @@ export function ButtonRow({ children, style }: ButtonRowProps) {
 
 interface ButtonRowProps {
   children: ReactNode;
+  /** Of the width, in the buttons' order. Equal by default. */
+  shares?: readonly number[];
   style?: StyleProp<ViewStyle>;
 }
 
@@ -169,6 +175,4 @@ const styles = StyleSheet.create({
   title: { ...TYPOGRAPHY.button, flexShrink: 1, textAlign: 'center' },
   smallTitle: { fontSize: 14 },
   row: { alignSelf: 'stretch', flexDirection: 'row', gap: SPACING.md },
-  // A cell of its own, since a border or a wider padding would take a larger share of the row.
-  cell: { flex: 1 },
 });

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
@@ -26,6 +27,10 @@ interface ConfirmModalProps extends ConfirmationProps {
   body: string;
   /** The button that says yes. */
   confirm: Omit<ButtonProps, 'onPress' | 'busy'>;
+  /** Leaves that button room for a longer title. */
+  isWide?: boolean;
+  /** Below the body. */
+  children?: ReactNode;
   testID: string;
 }
 
@@ -36,6 +41,8 @@ export function ConfirmModal({
   figure,
   body,
   confirm,
+  isWide = false,
+  children,
   onConfirm,
   onCancel,
   isLoading = false,
@@ -49,7 +56,7 @@ export function ConfirmModal({
       visible={visible}
       name={title}
       onBack={onCancel}
-      cardStyle={[styles.card, { backgroundColor: colors.cardBg }]}
+      cardStyle={{ maxWidth: isWide ? 340 : 320, backgroundColor: colors.cardBg }}
       testID={testID}
     >
       <PromptBody>
@@ -64,8 +71,9 @@ export function ConfirmModal({
         <Text style={[styles.body, { color: colors.text.secondary }]} testID={`${testID}-body`}>
           {body}
         </Text>
+        {children}
       </PromptBody>
-      <ButtonRow style={styles.buttons}>
+      <ButtonRow shares={isWide ? [2, 3] : undefined} style={styles.buttons}>
         <Button
           variant="quiet"
           title={t('common.cancel')}
@@ -83,7 +91,6 @@ export function ConfirmModal({
 }
 
 const styles = StyleSheet.create({
-  card: { maxWidth: 320 },
   title: { ...TYPOGRAPHY.title, textAlign: 'center' },
   figure: { ...TYPOGRAPHY.figure, marginTop: SPACING.md },
   body: { ...TYPOGRAPHY.body, marginTop: SPACING.sm, textAlign: 'center' },

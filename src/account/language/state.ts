@@ -59,6 +59,13 @@ export class LanguageStore extends Store<LanguageState> {
     this.set({ accounts });
     void saveAccountRecords(accounts);
   }
+
+  removeRecord(userId: string): void {
+    const { [userId]: record, ...accounts } = this.get().accounts;
+    if (!record) return;
+    this.set({ accounts });
+    void saveAccountRecords(accounts);
+  }
 }
 
 /** The account's language where the user chose it, here or on another device. */

@@ -5,7 +5,7 @@ import { logger } from '@/core/logger';
 import { AuthEventEmitter } from '../authEvents';
 import { EtagCache } from '../etagCache';
 import type { Failover } from '../failover';
-import { isServerTrouble } from '../failures';
+import { isAccountGone, isServerTrouble } from '../failures';
 
 import { handleError } from './handleError';
 import { announceUpgrade, createHttp, resendAfterFailover, type SentRequest } from './http';
@@ -118,7 +118,7 @@ export class ApiClient {
     });
   }
 
-  private async recover(failure: AxiosError<{ code?: string } | null>): Promise<AxiosResponse> {
+  private async recover(failure: AxiosError): Promise<AxiosResponse> {
     const resent = await resendAfterFailover(this.http, this.failover, failure);
     if (resent) return resent;
 
@@ -126,7 +126,7 @@ export class ApiClient {
     const request: SentRequest | undefined = failure.config;
     if (response?.status === 426) announceUpgrade(response);
     if (isServerTrouble(failure)) AuthEventEmitter.emitMaintenanceRequired();
-    if (response?.status === 404 && response.data?.code === 'USER_NOT_FOUND') {
+    if (isAccountGone(failure)) {
       logger.warn('Account no longer exists (USER_NOT_FOUND), clearing auth');
       await this.session.endForGoneAccount();
       throw failure;

@@ -16,10 +16,10 @@ import {
   toLocalDate,
   TYPICAL_AGE,
 } from '../birthday';
+import { BirthdayWheels } from '../BirthdayWheels';
 import { useOnboarding } from '../OnboardingProvider';
 import { getZodiacSign } from '../zodiac';
 
-import { BirthdayWheels } from './BirthdayWheels';
 import { StepPage } from './StepPage';
 import { useStepContinue } from './useStepContinue';
 import { ZodiacCard } from './ZodiacCard';

@@ -16,7 +16,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { BORDER_RADIUS } from '@/ui/scales';
+import { BORDER_RADIUS, SPACING } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 const WHEEL_ITEM_HEIGHT = 44;
 const WHEEL_HEIGHT = 5 * WHEEL_ITEM_HEIGHT;
@@ -33,6 +36,7 @@ interface WheelPickerProps<Value> {
   /** True while the user has rolled it off the chosen value and it has not come to rest. */
   onRollingChange?: (isRolling: boolean) => void;
   renderItem: (value: Value, isSelected: boolean) => ReactNode;
+  heading?: string;
   width?: number;
   wheelContainerStyle?: StyleProp<ViewStyle>;
   selectionHighlightStyle?: StyleProp<ViewStyle>;
@@ -47,12 +51,14 @@ export function WheelPicker<Value>({
   onSelect,
   onRollingChange,
   renderItem,
+  heading,
   width = 100,
   wheelContainerStyle,
   selectionHighlightStyle,
   getAccessibilityLabel,
   testIDPrefix,
 }: WheelPickerProps<Value>) {
+  const { colors } = useTheme();
   const list = useRef<ScrollView>(null);
   const hasShown = useRef(false);
   const [start] = useState({ x: 0, y: selectedIndex * WHEEL_ITEM_HEIGHT });
@@ -104,51 +110,59 @@ export function WheelPicker<Value>({
   });
 
   return (
-    <View style={[styles.wheel, { width }, wheelContainerStyle]}>
-      <ScrollView
-        ref={list}
-        testID={testIDPrefix}
-        contentOffset={start}
-        contentContainerStyle={styles.content}
-        showsVerticalScrollIndicator={false}
-        nestedScrollEnabled
-        snapToInterval={WHEEL_ITEM_HEIGHT}
-        decelerationRate="fast"
-        scrollEventThrottle={FOLLOW_EVERY_MS}
-        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
-        onScrollBeginDrag={() => {
-          rollsByItself.current = false;
-        }}
-        onMomentumScrollEnd={({ nativeEvent }) => rest(nativeEvent.contentOffset.y)}
-        onScrollEndDrag={({ nativeEvent: { contentOffset, velocity } }) => {
-          if (Math.abs(velocity?.y ?? 0) < RESTING_SPEED) rest(contentOffset.y);
-        }}
-      >
-        {items.map((value, index) => (
-          <Pressable
-            key={index}
-            style={styles.item}
-            onPress={() => {
-              onSelect(index);
-              rollTo(index);
-            }}
-            // Tabbing from value to value would roll the wheel to its end. The arrow keys roll it.
-            tabIndex={Platform.OS === 'web' && index !== selectedIndex ? -1 : 0}
-            accessibilityRole="button"
-            aria-selected={index === selectedIndex}
-            accessibilityLabel={getAccessibilityLabel(value, index)}
-            testID={testIDPrefix && `${testIDPrefix}-${index}`}
-          >
-            {renderItem(value, index === selectedIndex)}
-          </Pressable>
-        ))}
-      </ScrollView>
-      <View style={[styles.highlight, selectionHighlightStyle]} />
+    <View style={{ width }}>
+      {heading && (
+        <Text style={[styles.heading, { color: colors.text.secondary }]} numberOfLines={1}>
+          {heading}
+        </Text>
+      )}
+      <View style={[styles.wheel, wheelContainerStyle]}>
+        <ScrollView
+          ref={list}
+          testID={testIDPrefix}
+          contentOffset={start}
+          contentContainerStyle={styles.content}
+          showsVerticalScrollIndicator={false}
+          nestedScrollEnabled
+          snapToInterval={WHEEL_ITEM_HEIGHT}
+          decelerationRate="fast"
+          scrollEventThrottle={FOLLOW_EVERY_MS}
+          onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
+          onScrollBeginDrag={() => {
+            rollsByItself.current = false;
+          }}
+          onMomentumScrollEnd={({ nativeEvent }) => rest(nativeEvent.contentOffset.y)}
+          onScrollEndDrag={({ nativeEvent: { contentOffset, velocity } }) => {
+            if (Math.abs(velocity?.y ?? 0) < RESTING_SPEED) rest(contentOffset.y);
+          }}
+        >
+          {items.map((value, index) => (
+            <Pressable
+              key={index}
+              style={styles.item}
+              onPress={() => {
+                onSelect(index);
+                rollTo(index);
+              }}
+              // Tabbing from value to value would roll the wheel to its end. The arrow keys roll it.
+              tabIndex={Platform.OS === 'web' && index !== selectedIndex ? -1 : 0}
+              accessibilityRole="button"
+              aria-selected={index === selectedIndex}
+              accessibilityLabel={getAccessibilityLabel(value, index)}
+              testID={testIDPrefix && `${testIDPrefix}-${index}`}
+            >
+              {renderItem(value, index === selectedIndex)}
+            </Pressable>
+          ))}
+        </ScrollView>
+        <View style={[styles.highlight, selectionHighlightStyle]} />
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  heading: { ...TYPOGRAPHY.label, marginBottom: SPACING.xs, textAlign: 'center' },
   wheel: { height: WHEEL_HEIGHT, overflow: 'hidden', borderRadius: BORDER_RADIUS.lg },
   content: { paddingVertical: PADDING },
   item: { height: WHEEL_ITEM_HEIGHT, alignItems: 'center', justifyContent: 'center' },

@@ -12,6 +12,8 @@ export interface SheetContentProps {
   title: string;
   hidesTitle?: boolean;
   hasCloseButton?: boolean;
+  /** What a screen reader calls that button. */
+  closeLabel?: string;
   /** The backdrop and the close button do nothing. Back and a drag still close the sheet. */
   busy?: boolean;
   /** Scrolls where the screen is too low for it. */
@@ -29,6 +31,7 @@ export function SheetContent({
   title,
   hidesTitle,
   hasCloseButton,
+  closeLabel,
   busy,
   children,
   contentStyle,
@@ -49,7 +52,12 @@ export function SheetContent({
             {title}
           </Text>
           {hasCloseButton && (
-            <CloseButton onPress={onClose} disabled={busy} testID={`${testID}-close-button`} />
+            <CloseButton
+              onPress={onClose}
+              disabled={busy}
+              accessibilityLabel={closeLabel}
+              testID={`${testID}-close-button`}
+            />
           )}
         </View>
       )}

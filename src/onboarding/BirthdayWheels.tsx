@@ -1,4 +1,4 @@
-import { memo, useRef, type Dispatch, type SetStateAction } from 'react';
+import { memo, useRef, useState, type Dispatch, type SetStateAction } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
@@ -6,9 +6,8 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
-import { BIRTH_YEARS, daysInMonth, upTo, withPart, type Birthday } from '../birthday';
-
-import { WheelPicker } from './WheelPicker';
+import { BIRTH_YEARS, daysInMonth, upTo, withPart, type Birthday } from './birthday';
+import { WheelPicker } from './steps/WheelPicker';
 
 const MONTH_KEYS = [
   'onboarding.monthJanuary',
@@ -30,13 +29,28 @@ interface BirthdayWheelsProps {
   onChange: Dispatch<SetStateAction<Birthday>>;
   /** While any wheel rolls, the date in sight is not `birthday`. */
   onRollingChange: (isRolling: boolean) => void;
+  /** In the place of the translated ones. */
+  monthNames?: readonly string[];
+  headings?: Record<keyof Birthday, string>;
+  testIDPrefix?: string;
 }
 
 /** Memoised: there are more than a hundred values on the wheels. */
 export const BirthdayWheels = memo(
-  ({ birthday, onChange, onRollingChange }: BirthdayWheelsProps) => {
+  ({
+    birthday,
+    onChange,
+    onRollingChange,
+    monthNames,
+    headings,
+    testIDPrefix = 'onboarding-birthday',
+  }: BirthdayWheelsProps) => {
     const { t } = useTranslation();
     const { colors } = useTheme();
+    // A stored year stays on offer, however far off it is.
+    const [years] = useState(() =>
+      [...new Set([birthday.year, ...BIRTH_YEARS])].sort((a, b) => b - a),
+    );
 
     const change = (part: Partial<Birthday>) => onChange((current) => withPart(current, part));
 
@@ -65,16 +79,17 @@ export const BirthdayWheels = memo(
     };
 
     return (
-      <View style={styles.row} testID="onboarding-birthday-picker">
+      <View style={styles.row} testID={`${testIDPrefix}-picker`}>
         <WheelPicker
           {...look}
           width={120}
-          items={MONTH_KEYS.map((key) => t(key))}
+          items={monthNames ?? MONTH_KEYS.map((key) => t(key))}
           selectedIndex={birthday.month - 1}
           onSelect={(index) => change({ month: index + 1 })}
           onRollingChange={(isRolling) => noteRolling('month', isRolling)}
           getAccessibilityLabel={(month) => month}
-          testIDPrefix="onboarding-birthday-month"
+          heading={headings?.month}
+          testIDPrefix={`${testIDPrefix}-month`}
         />
         <WheelPicker
           {...look}
@@ -84,17 +99,19 @@ export const BirthdayWheels = memo(
           onSelect={(index) => change({ day: index + 1 })}
           onRollingChange={(isRolling) => noteRolling('day', isRolling)}
           getAccessibilityLabel={(day) => `Day ${day}`}
-          testIDPrefix="onboarding-birthday-day"
+          heading={headings?.day}
+          testIDPrefix={`${testIDPrefix}-day`}
         />
         <WheelPicker
           {...look}
           width={80}
-          items={BIRTH_YEARS}
-          selectedIndex={Math.max(BIRTH_YEARS.indexOf(birthday.year), 0)}
-          onSelect={(index) => change({ year: BIRTH_YEARS[index] })}
+          items={years}
+          selectedIndex={years.indexOf(birthday.year)}
+          onSelect={(index) => change({ year: years[index] })}
           onRollingChange={(isRolling) => noteRolling('year', isRolling)}
           getAccessibilityLabel={String}
-          testIDPrefix="onboarding-birthday-year"
+          heading={headings?.year}
+          testIDPrefix={`${testIDPrefix}-year`}
         />
       </View>
     );

@@ -1,0 +1,317 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import i18next from 'i18next';
+import type { ReactNode } from 'react';
+import { Alert, AppState } from 'react-native';
+
+import { LanguageProvider } from '@/account/LanguageProvider';
+import { hydrateLaunchedLanguages } from '@/account/launchedLanguages';
+import { StorageService } from '@/api/storage';
+import { DiscoveryFeedbackEventEmitter } from '@/discovery/discoveryFeedbackEvents';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { links } from '@/platform/links';
+import { localNotifications } from '@/platform/localNotifications';
+import { settings } from '@/platform/settings';
+import { updates } from '@/platform/updates';
+import { drawFewFrames, pass } from '@/testing/clock';
+import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { havePhoto } from '@/testing/photos';
+import { Player } from '@/testing/Player';
+import { providers } from '@/testing/providers';
+import { TestWallet } from '@/testing/TestWallet';
+import { toastHost } from '@/ui/toastHost';
+import { toastManager } from '@/ui/toastManager';
+
+import { DeveloperSettingsProvider } from './DeveloperSettingsProvider';
+import { PersonaEventEmitter } from './personaEvents';
+import { SettingsScreen } from './SettingsScreen';
+import type { Persona } from './types';
+
+const LIST = 'GET /api/personas';
+const UPDATE = 'POST /api/personas/7/update';
+const AVATAR = 'POST /api/personas/7/avatar';
+const DELETE = 'DELETE /api/users/me';
+
+let api: FakeApi;
+let persona: Persona;
+let alert: jest.SpyInstance;
+
+const Session = ({ children }: { children: ReactNode }) => (
+  <LanguageProvider>
+    <DeveloperSettingsProvider>
+      <NavigationContainer>{children}</NavigationContainer>
+    </DeveloperSettingsProvider>
+  </LanguageProvider>
+);
+
+async function open(initialTab?: 'profile', around: Parameters<typeof providers>[0] = {}) {
+  await render(
+    <SettingsScreen route={{ params: { initialTab } }} />,
+    providers({ ...around, inner: Session }),
+  );
+  await pass(100);
+}
+
+async function press(label: string | RegExp, thenWait = 400) {
+  await fireEvent.press(screen.getByLabelText(label));
+  await pass(thenWait);
+}
+
+const type = (field: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(field), text);
+const saveButton = () => screen.queryByTestId('settings-save-button');
+const saved = () => api.askedFor(UPDATE).map(({ body }) => body);
+const toast = () => toastHost.get().toast?.text1;
+const alerts = () => alert.mock.calls.map(([title, message]) => `${title}: ${message}`);
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: new Date(2026, 5, 15, 12) });
+  drawFewFrames();
+  await keyValueStore.removeMany(await keyValueStore.allKeys());
+  persona = {
+    persona_id: 7,
+    name: 'Anna',
+    bio: 'Hello',
+    interested_genders: ['male'],
+    birthday_edited_at: null,
+  };
+  api = fakeApi({
+    'GET /api/users/me': {
+      email: 'anna@example.com',
+      created_at: new Date(2026, 5, 3).toISOString(),
+      last_login: new Date(2026, 5, 3, 21, 5).toISOString(),
+      is_active: true,
+    },
+    [LIST]: () => ({ personas: [persona] }),
+    [UPDATE]: ({ body }) => Object.assign(persona, body),
+  });
+  jest.spyOn(StorageService, 'getActivePersonaId').mockResolvedValue(7);
+  alert = jest
+    .spyOn(Alert, 'alert')
+    .mockImplementation((_, __, buttons) => buttons?.[0]?.onPress?.());
+});
+
+afterEach(() => {
+  toastManager.clear();
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+describe('the profile', () => {
+  test('is saved once, and the save ends cleanly although its reload takes the form away', async () => {
+    const deckReload = jest.fn();
+    const unsubscribe = PersonaEventEmitter.onPreferencesChanged(deckReload);
+    await open('profile');
+    await press('Interested in male');
+    await type('Name', ' ');
+    await press('Save changes');
+    expect(alerts()).toEqual(['Validation Error: Please enter a name']);
+    await type('Name', 'Anna');
+    expect(saveButton()).toBeNull();
+
+    await type('Name', 'Annie ');
+    await type('Bio', '');
+    await press('Interested in female');
+    const reload = lateReply();
+    api.answer({ [LIST]: reload.reply });
+    await press('Save changes');
+    await press('Save changes');
+    expect(screen.queryByLabelText('Name')).toBeNull();
+    reload.send({ personas: [persona] });
+    await pass(100);
+
+    expect(saved()).toEqual([
+      { name: 'Annie', timezone: 'UTC', interested_genders: ['male', 'female'] },
+    ]);
+    expect(toast()).toBe('Profile saved successfully');
+    expect(saveButton()).toBeNull();
+    expect(screen.getByLabelText('Bio')).toHaveDisplayValue('Hello');
+    expect(deckReload).toHaveBeenCalledTimes(1);
+    unsubscribe();
+  });
+
+  test('takes an 18th birthday today but not tomorrow, and only one change of it', async () => {
+    await open('profile');
+    await press('Set your birthday');
+    for (const entry of ['2008', 'Day 31', 'June']) await press(entry);
+    expect(screen.getByLabelText('Day 30')).toBeSelected();
+    await press('Day 16');
+    expect(screen.getByText(/must be 18 or older/)).toBeOnTheScreen();
+    expect(screen.getByLabelText('Confirm birthday')).toBeDisabled();
+    await press('Day 15');
+    await press('Confirm birthday');
+    await press('Save changes');
+
+    await press('Birthday: June 15, 2008, gemini');
+    expect(alerts()).toEqual([expect.stringMatching(/^Birthday Locked/)]);
+    await type('Name', 'Annie');
+    await press('Save changes');
+    const [first, second] = saved();
+    expect(first).toMatchObject({ zodiac_sign: 'gemini', birthday_edited_at: expect.any(String) });
+    expect(second).toMatchObject({ date_of_birth: '2008-06-15' });
+    expect(second).not.toHaveProperty('birthday_edited_at');
+  });
+
+  test('names the sign in the words of the language', async () => {
+    const rename = (name: string) =>
+      i18next.addResource('en', 'translation', 'onboarding.zodiacCapricorn', name);
+    rename('Steinbock');
+    await open('profile');
+    await press('Set your birthday');
+    expect(screen.getByText("You're a Steinbock")).toBeOnTheScreen();
+    rename('Capricorn');
+  });
+
+  test.each([
+    [
+      'brings the picture',
+      () => ({ personas: [{ ...persona, avatar_url: 'https://a.test/me' }] }),
+      true,
+    ],
+    ['fails', () => refusal(500), false],
+  ])('keeps what is typed when the reload after an upload %s', async (_, list, hasPicture) => {
+    havePhoto();
+    await open('profile');
+    api.answer({ [AVATAR]: {}, [LIST]: list });
+    await press('Change avatar photo');
+    expect(api.askedFor(AVATAR)[0]?.headers.get('Authorization')).toBe('Bearer token');
+    expect(alerts()).toEqual(['Success: Avatar uploaded successfully']);
+    await type('Name', 'Annie');
+    await pass(12_000);
+    expect(api.askedFor(LIST)).toHaveLength(2);
+    expect(screen.getByLabelText('Name')).toHaveDisplayValue('Annie');
+    expect(screen.queryByTestId('profile-edit-avatar') !== null).toBe(hasPicture);
+  });
+
+  test.each([
+    [refusal(422, { detail: 'No face found' }), 'No face found'],
+    [refusal(422, { detail: [{ loc: 'file' }] }), 'Upload failed'],
+    [new Response('<html>', { status: 413 }), 'Upload failed'],
+  ])('tells why a picture was refused (%#)', async (reply, reason) => {
+    expectConsoleError(/Failed to upload avatar/);
+    havePhoto();
+    api.answer({ [AVATAR]: reply });
+    await open('profile');
+    await press('Change avatar photo');
+    expect(alerts()).toEqual([`Upload Failed: ${reason}`]);
+  });
+
+  test('says why there is none, until another try finds it', async () => {
+    expectConsoleError(/Failed to load persona/);
+    api.answer({ [LIST]: refusal(500) });
+    await open('profile');
+    expect(screen.getByText('Failed to load profile')).toBeOnTheScreen();
+    api.answer({ [LIST]: { personas: [persona] } });
+    for (const [activeId, text] of [
+      [null, 'No active persona found'],
+      [8, 'Active persona not found'],
+      [7, 'Change Avatar'],
+    ] as const) {
+      jest.spyOn(StorageService, 'getActivePersonaId').mockResolvedValue(activeId);
+      await press('Try again');
+      expect(screen.getByText(text)).toBeOnTheScreen();
+    }
+  });
+});
+
+describe('the list', () => {
+  test('spells out the account, and leads to the system once notifications were refused', async () => {
+    jest
+      .spyOn(localNotifications, 'getPermission')
+      .mockResolvedValue({ status: 'denied', canAskAgain: false });
+    const openAppSettings = jest.spyOn(links, 'openAppSettings').mockResolvedValue();
+    const next_grant_at = new Date(2026, 6, 1).toISOString();
+    const featureCredits = [{ feature_type: 'character_creation', balance: 2, next_grant_at }];
+    await open(undefined, { wallet: new TestWallet({ featureCredits }) });
+    expect(screen.getByLabelText('Member Since: June 3, 2026')).toBeOnTheScreen();
+    expect(screen.getByLabelText(/Last Login: Jun 3, 2026, 09:05\sPM/)).toBeOnTheScreen();
+    expect(screen.getByText('2 · Next July 1, 2026')).toBeOnTheScreen();
+    await press('Enable push notifications in device settings');
+    expect(openAppSettings).toHaveBeenCalled();
+  });
+
+  test.each([
+    ['a new bundle', async () => true, 'Update ready', 1],
+    ['nothing new', async () => false, 'Already up to date', 0],
+    ['a failure', () => Promise.reject(new Error('offline')), 'Update check failed', 0],
+  ])('an update whose download ends in %s', async (_, download, text, restarts) => {
+    AppState.currentState = 'active';
+    const reload = jest.spyOn(updates, 'reload').mockResolvedValue();
+    jest.spyOn(updates, 'check').mockResolvedValue(true);
+    jest.spyOn(updates, 'download').mockImplementation(download);
+    await open();
+    await press('Check for updates');
+    expect(toast()).toBe(text);
+    expect(reload).toHaveBeenCalledTimes(restarts);
+  });
+
+  test('opens the developer’s rows to five quick taps of the staff', async () => {
+    jest.replaceProperty(settings, 'staffEmailDomain', '@staff.example');
+    const player = new Player();
+    const tap = async (times: number) => {
+      for (let count = 0; count < times; count++) await press(/^Email/, 1500);
+    };
+    await open(undefined, { player });
+    await tap(5);
+    expect(toast()).toBeUndefined();
+
+    await player.become({ email: 'ada@staff.example' });
+    await tap(4);
+    await pass(500);
+    await tap(3);
+    await press(/^Email/);
+    expect(toast()).toBe('1 more taps...');
+    expect(screen.queryByText('Developer')).toBeNull();
+    await tap(1);
+
+    const heard = jest.fn();
+    const unsubscribe = DiscoveryFeedbackEventEmitter.onReset(heard);
+    await keyValueStore.set('discovery_feedback_shown', 'true');
+    await press('Reset discovery feedback flags');
+    expect(await keyValueStore.get('discovery_feedback_shown')).toBeNull();
+    expect(heard).toHaveBeenCalled();
+    unsubscribe();
+  });
+});
+
+describe('deleting the account', () => {
+  test('forgets this player and nobody else', async () => {
+    const accounts = '@tamberlyne/language_accounts';
+    const others = ['push_primer:v2:annabel:denied', 'posthog_ben_first_match'];
+    const own = ['push_primer:v2:anna:denied', 'posthog_anna_first_match', 'nudge:anna'];
+    for (const key of [...own, ...others]) await keyValueStore.set(key, 'true');
+    await keyValueStore.set(accounts, JSON.stringify({ anna: {}, ben: {} }));
+    await hydrateLaunchedLanguages();
+    const player = new Player('anna');
+    api.answer({ [DELETE]: {} });
+    await open(undefined, { player, wallet: new TestWallet({ gemBalance: 1 }) });
+    await press('Delete Account');
+    expect(screen.getByText("You'll lose 1 gem")).toBeOnTheScreen();
+    await press('Delete anyway');
+
+    expect(player.get().logout).toHaveBeenCalledTimes(1);
+    expect(await keyValueStore.getMany([...own, ...others])).toEqual([
+      null,
+      null,
+      null,
+      'true',
+      'true',
+    ]);
+    expect(Object.keys(JSON.parse((await keyValueStore.get(accounts))!))).toEqual(['ben']);
+  });
+
+  test.each([
+    [refusal(409, { detail: 'Cancel your plan first' }), /^Error: Cancel your plan first/],
+    [refusal(503), /^Error: /],
+  ])('leaves the player signed in while it is still there (%#)', async (reply, message) => {
+    const player = new Player();
+    api.answer({ [DELETE]: reply });
+    await open(undefined, { player });
+    await press('Delete Account');
+    expect(screen.queryByTestId('delete-account-modal-gem-warning')).toBeNull();
+    await press('Delete account');
+    expect(alerts()).toEqual([expect.stringMatching(message)]);
+    expect(player.get().logout).not.toHaveBeenCalled();
+    expect(screen.queryByText('Delete Account?')).toBeNull();
+  });
+});

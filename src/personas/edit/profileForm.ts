@@ -1,0 +1,54 @@
+import type { Gender, ZodiacSign } from '@/onboarding/types';
+
+import { DEFAULT_TIMEZONE } from '../timezones';
+import type { Persona, PersonaUpdate } from '../types';
+
+export interface ProfileForm {
+  name: string;
+  bio: string;
+  gender?: Gender;
+  zodiacSign?: ZodiacSign;
+  interests: Gender[];
+  timezone: string;
+  /** YYYY-MM-DD. */
+  birthday?: string;
+}
+
+export const formOf = (persona: Persona): ProfileForm => ({
+  name: persona.name,
+  bio: persona.bio ?? '',
+  gender: persona.gender || undefined,
+  zodiacSign: persona.zodiac_sign || undefined,
+  interests: persona.interested_genders ?? [],
+  timezone: persona.timezone || DEFAULT_TIMEZONE,
+  birthday: persona.date_of_birth || undefined,
+});
+
+/** The same interests in another order differ too. */
+export function differs(form: ProfileForm, persona: Persona): boolean {
+  const stored = formOf(persona);
+  const fields = Object.keys(stored) as (keyof ProfileForm)[];
+  return fields.some((field) => String(form[field]) !== String(stored[field]));
+}
+
+/** An empty field is left out, and so keeps what the server has. */
+export function updateOf(form: ProfileForm, persona: Persona): PersonaUpdate {
+  const usesUpBirthdayChange =
+    form.birthday !== formOf(persona).birthday && !persona.birthday_edited_at;
+  return {
+    name: form.name.trim(),
+    bio: form.bio.trim() || undefined,
+    gender: form.gender,
+    zodiac_sign: form.zodiacSign,
+    timezone: form.timezone,
+    interested_genders: form.interests.length > 0 ? form.interests : undefined,
+    date_of_birth: form.birthday,
+    birthday_edited_at: usesUpBirthdayChange ? new Date().toISOString() : undefined,
+  };
+}
+
+/** The last one stays. */
+export function toggleInterest(interests: Gender[], gender: Gender): Gender[] {
+  if (!interests.includes(gender)) return [...interests, gender];
+  return interests.length > 1 ? interests.filter((other) => other !== gender) : interests;
+}
