@@ -10,7 +10,7 @@ import { PRICES, showPhoto, takeCoupleSelfie } from '../world/chat/media';
 import type { Chat, Message, Upload } from '../world/chat/types';
 import type { Player } from '../world/players';
 import { perPlayer } from '../world/players';
-import { FREE_DATE_SELFIE, promosOf } from '../world/wallet';
+import { hasFreeSelfie, spendFreeSelfie } from '../world/wallet';
 import type { World } from '../world/World';
 
 import { CHAT, refuseIfBroken, refuseUnlessListening } from './chat';
@@ -59,9 +59,7 @@ function oncePerKey(request: FastifyRequest<Uploading>, { player }: Chat, make: 
 }
 
 function orderForPromo(world: World, player: Player): Order {
-  const promos = promosOf(player);
-  promos.delete(FREE_DATE_SELFIE);
-  return { outcome: world.state.media_outcome, refund: () => void promos.add(FREE_DATE_SELFIE) };
+  return { outcome: world.state.media_outcome, refund: spendFreeSelfie(player) };
 }
 
 export const chatUploads: Endpoints = (app, world) => {
@@ -91,7 +89,7 @@ export const chatUploads: Endpoints = (app, world) => {
       if (dateId && dateOf(chat.match, dateId).stage !== 'completed') {
         throw new Problem(409, 'This date is not over yet.', { code: 'DATE_STATE' });
       }
-      const is_free = !!dateId && promosOf(chat.player).has(FREE_DATE_SELFIE);
+      const is_free = !!dateId && hasFreeSelfie(chat.player);
       // Whoever was promised a free one must not be charged.
       if (!is_free && textPart(request, 'expect_free') === 'true') {
         throw new Problem(409, 'Free selfie promo is not available.', { code: 'NO_PROMO' });

@@ -9,6 +9,7 @@ import { chatFiles } from './chatFiles';
 import { chatMedia } from './chatMedia';
 import { chatPushes } from './chatPushes';
 import { chatUploads } from './chatUploads';
+import { checkIn } from './checkIn';
 import { creators } from './creators';
 import { dates } from './dates';
 import { drafts } from './drafts';
@@ -42,6 +43,7 @@ export const endpoints: Endpoints[] = [
   personas,
   wallet,
   banners,
+  checkIn,
   features,
   ads,
   energy,

@@ -13,12 +13,24 @@ export const grantsOf = perPlayer(() => ({ nextDailyGemsAt: 0, freeCharacterCrea
 
 /** The items that a player holds, by kind. */
 export const inventoryOf = perPlayer(
-  () => ({ stamina_refill: 0, ai_photo: 0 }) satisfies CheckInInventory,
+  () => ({ stamina_refill: 0, ai_photo: 0, free_date_couple_selfie: 0 }) satisfies CheckInInventory,
 );
 
-export const FREE_DATE_SELFIE = 'free_date_selfie';
+const FREE_DATE_SELFIE = 'free_date_selfie';
 
-export const promosOf = perPlayer(() => new Set([FREE_DATE_SELFIE]));
+const promosOf = perPlayer(() => new Set([FREE_DATE_SELFIE]));
+
+export const hasFreeSelfie = (player: Player) =>
+  promosOf(player).has(FREE_DATE_SELFIE) || inventoryOf(player).free_date_couple_selfie > 0;
+
+/** The first is a promo, later ones are won at check-ins. Returns the function that gives it back. */
+export function spendFreeSelfie(player: Player): () => void {
+  if (promosOf(player).delete(FREE_DATE_SELFIE)) {
+    return () => void promosOf(player).add(FREE_DATE_SELFIE);
+  }
+  inventoryOf(player).free_date_couple_selfie -= 1;
+  return () => void (inventoryOf(player).free_date_couple_selfie += 1);
+}
 
 export function userState(player: Player, clock: Clock): UserState {
   const { nextDailyGemsAt, freeCharacterCreations } = grantsOf(player);
@@ -42,7 +54,7 @@ export function userState(player: Player, clock: Clock): UserState {
     feature_credits: [
       { feature_type: 'character_creation', balance: freeCharacterCreations, next_grant_at: null },
     ],
-    available_promos: [...promosOf(player)],
+    available_promos: hasFreeSelfie(player) ? [FREE_DATE_SELFIE] : [],
   };
 }
 

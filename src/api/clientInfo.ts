@@ -32,6 +32,8 @@ export async function collectClientInfo(): Promise<ClientInfo> {
   }
 }
 
+export const getDeviceTimeZone = (): string => readDateFormat().timeZone || 'UTC';
+
 function readDateFormat(): { timeZone?: string; locale?: string } {
   try {
     return Intl.DateTimeFormat().resolvedOptions();

@@ -8,6 +8,7 @@ import { SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
 import { getCharacterCreationFreeBalance, usePayment } from '@/wallet/PaymentProvider';
 
+import { CheckInSection } from './CheckInSection';
 import { DailyGems } from './screen/DailyGems';
 import { FreeCharactersCard } from './screen/FreeCharactersCard';
 import { StoreBannerCard } from './screen/StoreBannerCard';
@@ -56,6 +57,7 @@ export function StoreScreen() {
           <StoreBannerCard key={position} banner={banner} testID={`store-banner-${position}`} />
         ))}
         <DailyGems onClaimed={celebrate} />
+        <CheckInSection onGemDay={celebrate} />
         {freeCharacters > 0 && (
           <FreeCharactersCard count={freeCharacters} onPress={openCommunity} />
         )}

@@ -61,6 +61,22 @@ export interface CheckInClaimResult {
   inventory?: CheckInInventory;
 }
 
+/** What the wallet shows of the check-in. */
+export interface CheckInState {
+  checkInStatus: CheckInStatus | null;
+  isDailyCheckInClaimable: boolean;
+  /** The items won at check-ins. Empty until the status has been read. */
+  checkInInventory: CheckInInventory;
+}
+
+export interface CheckInReveal {
+  day: CheckInTrackDay;
+  /** The number that the card shows for it. */
+  runningDay: number;
+  /** Null until the server has answered. */
+  reward: CheckInReward | null;
+}
+
 export interface AdFeatureFlags {
   rewarded_ads_enabled: boolean;
   /** Messages cost energy. */

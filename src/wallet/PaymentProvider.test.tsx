@@ -59,7 +59,7 @@ test('a signed-in user sees what the server says, and a refresh without news cha
   expect(wallet.current).toMatchObject({ isLoading: true, gemBalance: 0, featureCredits: [] });
   await act(() => AuthEventEmitter.emitAuthSuccess());
   await pass(200);
-  expect(api.calls()).toEqual([GET_STATE, 'GET /api/store/banners']);
+  expect(api.calls()).toEqual(['GET /api/check-in/status', GET_STATE, 'GET /api/store/banners']);
   expect(wallet.current).toMatchObject({
     isLoading: false,
     gemBalance: 250,
@@ -78,7 +78,7 @@ test('a signed-in user sees what the server says, and a refresh without news cha
   foregroundCoordinator.triggerForeground();
   await pass(0);
   expect(sandboxDevice.reports).toHaveLength(1);
-  expect(api.asked).toHaveLength(6);
+  expect(api.askedFor(GET_STATE)).toHaveLength(3);
   expect(wallet.current).toBe(before);
 });
 
@@ -150,7 +150,7 @@ test('after a sign-out nobody asks the server any more', async () => {
   await player.signOut();
   foregroundCoordinator.triggerForeground();
   await pass(5000);
-  expect(api.asked).toHaveLength(1);
+  expect(api.calls()).toEqual(['GET /api/check-in/status', GET_STATE]);
 });
 
 test('a sign-out that is under way lets no refresh out', async () => {
@@ -232,6 +232,6 @@ test('the daily check-in opens when its time comes', async () => {
   const { wallet } = await openWallet();
   await pass(5000);
   expect(wallet.current.isDailyCheckInClaimable).toBe(false);
-  await pass(6000);
+  await pass(7000);
   expect(wallet.current.isDailyCheckInClaimable).toBe(true);
 });

@@ -1,11 +1,9 @@
 import { createContext, useContext, useEffect, type ReactNode } from 'react';
 
-import { useAuth } from '@/account/AuthProvider';
 import { useOwned } from '@/account/useOwned';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { useStore, viewOf } from '@/core/Store';
-import { useDailyCheckInState } from '@/store/useDailyCheckInState';
 import { useAppForeground } from '@/ui/useAppForeground';
 
 import { getFreeBalance } from './featureCredits';
@@ -16,6 +14,8 @@ import type { WalletState } from './walletState';
 type Operations =
   | 'refreshUserState'
   | 'refreshDailyCheckIn'
+  | 'claimDailyCheckIn'
+  | 'commitDailyCheckIn'
   | 'updateGemBalance'
   | 'updateGlobalXp'
   | 'claimDailyGems'
@@ -23,7 +23,7 @@ type Operations =
   | 'consumePromo';
 
 export interface PaymentContextValue
-  extends Omit<WalletState, 'hasCountdownEnded' | 'checkIn'>, Pick<Wallet, Operations> {
+  extends Omit<WalletState, 'hasCountdownEnded'>, Pick<Wallet, Operations> {
   isDailyGemsClaimable: boolean;
   isFreeDateSelfieAvailable: boolean;
 }
@@ -35,9 +35,6 @@ export const WalletContext = createContext<Wallet | null>(null);
 
 export function PaymentProvider({ children }: { children: ReactNode }) {
   const wallet = useOwned((userId) => new Wallet(userId));
-  const checkIn = useStore(wallet, (state) => state.checkIn);
-  const { isDailyCheckInClaimable } = useDailyCheckInState(useAuth().isAuthenticated, checkIn);
-  useEffect(() => wallet.set({ isDailyCheckInClaimable }), [wallet, isDailyCheckInClaimable]);
 
   useEffect(() => {
     const timer = new OneShotTimer();
@@ -78,6 +75,8 @@ const valueOf = viewOf((wallet: Wallet): PaymentContextValue => {
     isFreeDateSelfieAvailable: state.availablePromos.includes('free_date_selfie'),
     refreshUserState: wallet.refreshUserState,
     refreshDailyCheckIn: wallet.refreshDailyCheckIn,
+    claimDailyCheckIn: wallet.claimDailyCheckIn,
+    commitDailyCheckIn: wallet.commitDailyCheckIn,
     updateGemBalance: wallet.updateGemBalance,
     updateGlobalXp: wallet.updateGlobalXp,
     claimDailyGems: wallet.claimDailyGems,

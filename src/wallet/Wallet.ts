@@ -7,6 +7,7 @@ import { OneShotTimer } from '@/core/oneShotTimer';
 import { Store } from '@/core/Store';
 import { network } from '@/platform/network';
 import { productAnalytics } from '@/platform/productAnalytics';
+import { DailyCheckIn } from '@/store/DailyCheckIn';
 
 import type { DailyGemsClaimResult, GlobalLevelUp } from './types';
 import {
@@ -34,10 +35,15 @@ export class Wallet extends Store<WalletState> {
   private balancesTold = 0;
   private refreshCount = 0;
   private lastRefreshAt = -Infinity;
+  private readonly checkIn: DailyCheckIn;
 
   /** Null while nobody is signed in. */
   constructor(private readonly userId: string | null) {
     super({ ...EMPTY_WALLET });
+    this.checkIn = new DailyCheckIn(userId !== null, {
+      show: (state) => this.set(state),
+      setGemBalance: this.updateGemBalance,
+    });
   }
 
   /** Returns the function that closes it: a closed wallet asks the server for nothing more. */
@@ -49,9 +55,11 @@ export class Wallet extends Store<WalletState> {
     const stopListening = network.onChange((state) => {
       if (this.hasMissedRefresh && isOnlineState(state)) void this.refreshUserState();
     });
+    const closeCheckIn = this.checkIn.open();
     const session = APIService.sessionSignal;
     const close = () => {
       this.isClosed = true;
+      closeCheckIn();
       this.nextTry.stop();
       stopListening();
       session.removeEventListener('abort', close);
@@ -80,8 +88,9 @@ export class Wallet extends Store<WalletState> {
     this.set({ isLoading: false });
   };
 
-  /** Never fails. Reads the check-in's summary only: nothing asks for its status and items yet. */
-  readonly refreshDailyCheckIn = (): Promise<void> => this.refreshUserState();
+  readonly refreshDailyCheckIn = () => this.checkIn.refresh();
+  readonly claimDailyCheckIn = () => this.checkIn.claim();
+  readonly commitDailyCheckIn = () => this.checkIn.commit();
 
   /** A wallet that hasn't loaded stops nobody: the server decides. */
   canAfford(price: number): boolean {
@@ -131,7 +140,10 @@ export class Wallet extends Store<WalletState> {
       try {
         const userState = await APIService.getUserPaymentState();
         this.balancesTold += 1;
-        this.set(withUserState(this.get(), userState));
+        const isHeld = this.checkIn.holdGemBalanceDuringReveal(userState.gem_balance);
+        const gem_balance = isHeld ? this.get().gemBalance : userState.gem_balance;
+        this.set(withUserState(this.get(), { ...userState, gem_balance }));
+        this.checkIn.applySummary(userState.daily_check_in);
         return !this.isClosed;
       } catch (error) {
         if (this.isClosed) break;

@@ -1,5 +1,5 @@
 import type { GlobalXpProgress } from '@/api/types';
-import type { CheckInInventory, CheckInSummary, StoreBanner } from '@/store/types';
+import type { CheckInState, StoreBanner } from '@/store/types';
 
 import type {
   DailyGemsClaimResult,
@@ -9,7 +9,7 @@ import type {
   UserState,
 } from './types';
 
-export interface WalletState {
+export interface WalletState extends CheckInState {
   isInitialized: boolean;
   isLoading: boolean;
   /** The server has told what this user owns; until then the values below mean nothing. */
@@ -24,10 +24,6 @@ export interface WalletState {
   storeBanners: StoreBanner[];
   availablePromos: string[];
   featureCredits: FeatureCredit[];
-  checkIn?: CheckInSummary;
-  isDailyCheckInClaimable: boolean;
-  /** The items won at check-ins. Empty until the check-in's own status has been read. */
-  checkInInventory: CheckInInventory;
 }
 
 export const EMPTY_WALLET: WalletState = {
@@ -42,6 +38,7 @@ export const EMPTY_WALLET: WalletState = {
   storeBanners: [],
   availablePromos: [],
   featureCredits: [],
+  checkInStatus: null,
   isDailyCheckInClaimable: false,
   checkInInventory: {},
 };
@@ -57,7 +54,6 @@ export const withUserState = (wallet: WalletState, server: UserState): WalletSta
   hasCountdownEnded: wallet.hasCountdownEnded && !server.daily_gems?.is_claimable,
   availablePromos: server.available_promos ?? [],
   featureCredits: server.feature_credits ?? [],
-  checkIn: server.daily_check_in,
 });
 
 const USUAL_DAILY_GEMS = 15;

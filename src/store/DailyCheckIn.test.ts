@@ -1,0 +1,134 @@
+import { StorageService } from '@/api/storage';
+import { foregroundCoordinator } from '@/core/foreground';
+import { localNotifications } from '@/platform/localNotifications';
+import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { TestWallet } from '@/testing/TestWallet';
+
+import { FORTY_GEMS, statusWith } from './checkin/samples';
+
+const STATUS = 'GET /api/check-in/status';
+const CLAIM = 'POST /api/check-in/claim';
+const STATE = 'GET /api/users/me/state';
+
+const inMs = (ms: number) => new Date(Date.now() + ms).toISOString();
+const wait = (ms = 10) => jest.advanceTimersByTimeAsync(ms);
+const claimed = () => ({
+  reward: FORTY_GEMS,
+  gem_balance: 140,
+  status: statusWith({ claimable: false, next_claim_at: inMs(8e7), next_day: 2, streak: 1 }),
+  inventory: { ai_photo: 1 },
+});
+
+let api: FakeApi;
+let wallet: TestWallet;
+let close: () => void;
+const reads = () => api.askedFor(STATUS).length;
+
+async function open(status: object = statusWith()) {
+  api = fakeApi({ [STATUS]: status, [CLAIM]: claimed(), [STATE]: { gem_balance: 155 } });
+  wallet = new TestWallet({ gemBalance: 100 });
+  close = wallet.open();
+  await wait();
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(async () => {
+  close();
+  await localNotifications.cancelAll();
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test('nothing of a reward shows before the commit, whatever is read meanwhile', async () => {
+  await open();
+  await wallet.claimDailyCheckIn();
+  await wallet.refreshUserState();
+  expect(wallet.get()).toMatchObject({ gemBalance: 100, isDailyCheckInClaimable: true });
+  expect(await localNotifications.getScheduled()).toEqual([]);
+
+  wallet.commitDailyCheckIn();
+  expect(wallet.get()).toMatchObject({
+    gemBalance: 155,
+    isDailyCheckInClaimable: false,
+    checkInInventory: { ai_photo: 1 },
+  });
+  await wait();
+  expect(await localNotifications.getScheduled()).toHaveLength(1);
+
+  wallet.updateGemBalance(5);
+  wallet.commitDailyCheckIn();
+  expect(wallet.get().gemBalance).toBe(5);
+});
+
+test('a refused claim lets go of what it held back', async () => {
+  await open();
+  const late = lateReply();
+  api.answer({ [CLAIM]: late.reply });
+  const claim = wallet.claimDailyCheckIn();
+  await wallet.refreshUserState();
+  late.send(refusal(409));
+  await expect(claim).rejects.toMatchObject({ status: 409 });
+  expect(wallet.get().gemBalance).toBe(155);
+});
+
+test('a reply after the commit shows at once, and a read that it overtook is dropped', async () => {
+  await open();
+  const oldStatus = lateReply();
+  api.answer({ [STATUS]: oldStatus.reply });
+  const read = wallet.refreshDailyCheckIn();
+  const claim = wallet.claimDailyCheckIn();
+  wallet.commitDailyCheckIn();
+  await claim;
+  oldStatus.send(statusWith());
+  await read;
+  expect(wallet.get()).toMatchObject({ gemBalance: 140, isDailyCheckInClaimable: false });
+});
+
+test('when its time has come it opens, and a server that disagrees is asked five times more', async () => {
+  await open(statusWith({ claimable: false, next_claim_at: inMs(90_000) }));
+  await wait(91_400);
+  expect([reads(), wallet.get().isDailyCheckInClaimable]).toEqual([1, false]);
+  await wait(200);
+  for (const count of [2, 3, 4, 5, 6]) {
+    expect([reads(), wallet.get().isDailyCheckInClaimable]).toEqual([count, true]);
+    await wait(2000);
+  }
+  await wait(60_000);
+  expect([reads(), wallet.get().isDailyCheckInClaimable]).toEqual([7, false]);
+});
+
+test.each([
+  ['switched off', () => statusWith({ enabled: false })],
+  ['a month away', () => statusWith({ claimable: false, next_claim_at: inMs(30 * 864e5) })],
+  ['without a date', () => statusWith({ claimable: false, next_claim_at: 'soon' })],
+])('a check-in that is %s stays shut and quiet', async (_, status) => {
+  await open(status());
+  await wait(60_000);
+  expect([reads(), wallet.get().isDailyCheckInClaimable]).toEqual([1, false]);
+});
+
+test('many reasons to ask share one read, and a server without a check-in is asked no more', async () => {
+  await open();
+  api.answer({ [STATE]: { daily_check_in: { claimable: false, next_claim_at: null } } });
+  await wallet.refreshUserState();
+  await wait();
+  expect(reads()).toBe(2);
+
+  api.answer({ [STATUS]: refusal(404) });
+  foregroundCoordinator.triggerForeground();
+  foregroundCoordinator.triggerForeground();
+  await wait();
+  await wallet.refreshDailyCheckIn();
+  expect(reads()).toBe(3);
+});
+
+test('a sign-out leaves no reminder, and what was held reaches nobody', async () => {
+  await open(claimed().status);
+  expect(await localNotifications.getScheduled()).toHaveLength(1);
+  await wallet.claimDailyCheckIn();
+  StorageService.renewSessionSignal();
+  wallet.commitDailyCheckIn();
+  await wait();
+  expect(await localNotifications.getScheduled()).toEqual([]);
+  expect(wallet.get().gemBalance).toBe(100);
+});

@@ -1,0 +1,185 @@
+import { APIService } from '@/api/apiService';
+import { getDeviceTimeZone } from '@/api/clientInfo';
+import { isNotFound } from '@/api/failures';
+import { foregroundCoordinator } from '@/core/foreground';
+import { OneShotTimer } from '@/core/oneShotTimer';
+import { uuid } from '@/platform/uuid';
+
+import { cancelCheckInNotifications, syncCheckInNotifications } from './checkin/reminders';
+import type { CheckInClaimResult, CheckInState, CheckInStatus, CheckInSummary } from './types';
+
+/** The server's clock may be a little behind the device's. */
+const OPENING_DELAY_MS = 1500;
+/** A longer timer would overflow and fire at once. */
+const LONGEST_TIMER_MS = 2_147_000_000;
+const REPOLL_MS = 2000;
+const MOST_REPOLLS = 5;
+
+interface Owner {
+  show(state: CheckInState): void;
+  setGemBalance(balance: number): void;
+}
+
+interface Held {
+  balance?: number;
+  status?: CheckInStatus;
+}
+
+/**
+ * One player's check-in. The rules are the server's; this knows when to ask again, and keeps a reward
+ * out of the balance and off the card until its reveal is over.
+ */
+export class DailyCheckIn {
+  private status: CheckInStatus | null = null;
+  private summary: CheckInSummary | null = null;
+  /** The time has come on this device, which the server is yet to confirm. */
+  private isOpening = false;
+  private isOff = false;
+  private isClosed = false;
+  private reading: Promise<void> | null = null;
+  private statusesFromClaims = 0;
+  /** Null outside a reveal. */
+  private held: Held | null = null;
+  private repolls = 0;
+  private timedFor: string | null = null;
+  private latestPlan = 0;
+  private readonly repoll = new OneShotTimer();
+  private readonly opening = new OneShotTimer();
+
+  constructor(
+    private readonly isSignedIn: boolean,
+    private readonly owner: Owner,
+  ) {}
+
+  open(): () => void {
+    this.isClosed = false;
+    const stopListening = foregroundCoordinator.onForeground(this.refresh, 2);
+    const session = APIService.sessionSignal;
+    void this.refresh();
+    return () => {
+      this.isClosed = true;
+      this.timedFor = null;
+      this.repoll.stop();
+      this.opening.stop();
+      stopListening();
+      // A sign-out clears all reminders as it begins, and a status may have come since.
+      if (session.aborted) void cancelCheckInNotifications();
+    };
+  }
+
+  /** Never fails. Whoever asks during a read shares it. */
+  readonly refresh = async (): Promise<void> => {
+    if (this.isOver || this.isOff) return;
+    this.reading ??= this.read().finally(() => (this.reading = null));
+    await this.reading;
+  };
+
+  /** Unless it fails, nothing of the reward shows before `commit`. */
+  readonly claim = async (): Promise<CheckInClaimResult> => {
+    this.held ??= {};
+    try {
+      const result = await APIService.claimCheckIn(getDeviceTimeZone(), uuid.random());
+      const { gem_balance, status, inventory } = result;
+      this.takeBalance(gem_balance);
+      if (status) {
+        this.statusesFromClaims += 1;
+        this.takeStatus({ ...status, inventory: inventory ?? status.inventory });
+      }
+      return result;
+    } catch (error) {
+      this.commit();
+      throw error;
+    }
+  };
+
+  readonly commit = (): void => {
+    const { balance, status } = this.held ?? {};
+    this.held = null;
+    if (balance !== undefined) this.takeBalance(balance);
+    if (status) this.takeStatus(status);
+  };
+
+  /** True when the balance must not show yet. */
+  holdGemBalanceDuringReveal(balance: number): boolean {
+    if (this.held) this.held.balance = balance;
+    return this.held !== null;
+  }
+
+  applySummary(summary: CheckInSummary | undefined): void {
+    if (!summary || this.isOver) return;
+    this.summary = summary;
+    this.show();
+    if (this.status && this.status.claimable !== summary.claimable) void this.refresh();
+  }
+
+  private get isOver(): boolean {
+    return !this.isSignedIn || this.isClosed;
+  }
+
+  private async read(): Promise<void> {
+    const claims = this.statusesFromClaims;
+    try {
+      const status = await APIService.getCheckInStatus(getDeviceTimeZone());
+      // Overtaken by a claim, it would offer the same reward again.
+      if (claims === this.statusesFromClaims) this.takeStatus(status);
+    } catch (error) {
+      if (isNotFound(error)) this.isOff = true;
+    }
+  }
+
+  private takeBalance(balance: number): void {
+    if (this.isOver || this.holdGemBalanceDuringReveal(balance)) return;
+    this.owner.setGemBalance(balance);
+  }
+
+  private takeStatus(status: CheckInStatus): void {
+    if (this.isOver) return;
+    if (this.held) {
+      this.held.status = status;
+      return;
+    }
+    this.status = status;
+    this.summary = status;
+    this.askAgainIfOverdue(status);
+    this.show();
+    const plan = ++this.latestPlan;
+    void syncCheckInNotifications(status, () => plan === this.latestPlan && !this.isOver);
+  }
+
+  private askAgainIfOverdue({ enabled, claimable, next_claim_at }: CheckInStatus): void {
+    const isOverdue = enabled && !claimable && Date.parse(next_claim_at ?? '') <= Date.now();
+    if (isOverdue && this.repolls < MOST_REPOLLS) {
+      this.repolls += 1;
+      this.repoll.start(REPOLL_MS, () => void this.refresh());
+    } else {
+      this.repolls = 0;
+      this.repoll.stop();
+      this.isOpening = false;
+    }
+  }
+
+  private show(): void {
+    const { status, summary } = this;
+    const nextClaimAt = status?.next_claim_at ?? summary?.next_claim_at ?? null;
+    this.timeOpening(nextClaimAt);
+    const isDue = (status ?? summary)?.claimable || (this.isOpening && nextClaimAt !== null);
+    this.owner.show({
+      checkInStatus: status,
+      isDailyCheckInClaimable: status?.enabled !== false && isDue,
+      checkInInventory: status?.inventory ?? {},
+    });
+  }
+
+  private timeOpening(nextClaimAt: string | null): void {
+    if (nextClaimAt === this.timedFor) return;
+    this.timedFor = nextClaimAt;
+    this.opening.stop();
+    const delay = Date.parse(nextClaimAt ?? '') - Date.now() + OPENING_DELAY_MS;
+    if (Number.isNaN(delay) || delay > LONGEST_TIMER_MS) return;
+    this.opening.start(Math.max(0, delay), () => {
+      this.isOpening = true;
+      this.show();
+      void this.refresh();
+    });
+  }
+}

@@ -1,0 +1,79 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { StyleSheet, View } from 'react-native';
+
+import { useTranslation } from '@/i18n/translator';
+import { BORDER_RADIUS } from '@/ui/scales';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+
+import type { CheckInTrackDay } from '../../types';
+import { GIFT_BOX_ICON, trackDayRewardLabel } from '../labels';
+
+import type { TrackTileState } from './track';
+
+const BOX_SIZES = { small: 20, medium: 24, large: 30 };
+
+export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackTileState }) {
+  const { t } = useTranslation();
+  const { colors } = useTheme();
+  const isUpcoming = state === 'upcoming';
+  const faded = state === 'claimed' && styles.claimed;
+
+  return (
+    <>
+      <View style={styles.symbol}>
+        {day.kind === 'gems' ? (
+          <Ionicons
+            name="diamond"
+            size={20}
+            color={isUpcoming ? colors.text.tertiary : colors.swipe.superLike}
+            style={faded}
+          />
+        ) : (
+          <Text
+            allowFontScaling={false}
+            style={[
+              { fontSize: BOX_SIZES[day.box_size ?? 'small'], color: colors.text.primary },
+              isUpcoming && styles.upcoming,
+              faded,
+            ]}
+          >
+            {GIFT_BOX_ICON}
+          </Text>
+        )}
+        {state === 'claimed' && (
+          <View
+            style={[styles.stamp, { backgroundColor: colors.status.success }]}
+            testID={`check-in-day-${day.day}-stamp`}
+          >
+            <Ionicons name="checkmark" size={18} color={colors.white} />
+          </View>
+        )}
+      </View>
+      <Text
+        numberOfLines={2}
+        adjustsFontSizeToFit
+        minimumFontScale={0.7}
+        style={[styles.name, { color: colors.text.primary }, faded]}
+      >
+        {trackDayRewardLabel(t, day)}
+      </Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  symbol: { height: 40, alignItems: 'center', justifyContent: 'center' },
+  name: { fontFamily: 'DMSans-SemiBold', fontSize: 10, lineHeight: 13, textAlign: 'center' },
+  claimed: { opacity: 0.5 },
+  upcoming: { opacity: 0.6 },
+  stamp: {
+    position: 'absolute',
+    width: 26,
+    height: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: BORDER_RADIUS.round,
+    transform: [{ rotate: '-12deg' }],
+  },
+});

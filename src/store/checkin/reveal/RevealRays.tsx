@@ -1,0 +1,63 @@
+import { memo, useEffect, useId } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
+import Svg, { Defs, Path, RadialGradient, Stop } from 'react-native-svg';
+
+const BARS = 12;
+const TURN = { duration: 9000, easing: Easing.linear };
+
+interface Props {
+  colour: string;
+  size: number;
+  spinning: boolean;
+}
+
+/** Pale in the middle, so that the prize in front of it stays readable. */
+export const RevealRays = memo(function RevealRays({ colour, size, spinning }: Props) {
+  const light = useId();
+  const angle = useSharedValue(0);
+  useEffect(() => {
+    if (!spinning) return undefined;
+    angle.set(0);
+    angle.set(withRepeat(withTiming(360, TURN), -1));
+    return () => cancelAnimation(angle);
+  }, [spinning, angle]);
+  const turning = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
+
+  const radius = size / 2;
+  const bars = Array.from({ length: BARS }, (_, bar) => {
+    const x = (radius - 5) * Math.sin((bar * Math.PI) / BARS);
+    const y = (radius - 5) * Math.cos((bar * Math.PI) / BARS);
+    return `M${radius + x} ${radius - y}L${radius - x} ${radius + y}`;
+  });
+
+  return (
+    <Animated.View style={[styles.star, turning]}>
+      <Svg width={size} height={size}>
+        <Defs>
+          <RadialGradient
+            id={light}
+            cx={radius}
+            cy={radius}
+            r={radius}
+            gradientUnits="userSpaceOnUse"
+          >
+            <Stop offset={0.3} stopColor={colour} stopOpacity={0.1} />
+            <Stop offset={0.75} stopColor={colour} stopOpacity={0.55} />
+            <Stop offset={1} stopColor={colour} stopOpacity={0.15} />
+          </RadialGradient>
+        </Defs>
+        <Path d={bars.join('')} stroke={`url(#${light})`} strokeWidth={10} strokeLinecap="round" />
+      </Svg>
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({ star: { position: 'absolute', pointerEvents: 'none' } });
