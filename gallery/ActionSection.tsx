@@ -5,11 +5,12 @@ import { StyleSheet } from 'react-native';
 
 import { AnimatedButton } from '@/ui/AnimatedButton';
 import { Button, ButtonRow } from '@/ui/Button';
+import { CentredHeader } from '@/ui/CentredHeader';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
 import { GradientButton } from '@/ui/GradientButton';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
-import { ScreenHeader } from '@/ui/ScreenHeader';
 import { ShareButton } from '@/ui/ShareButton';
+import { Text } from '@/ui/Text';
 import { TextInput } from '@/ui/TextInput';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
@@ -93,10 +94,14 @@ export function ActionSection() {
         <DirectionalIcon name="chevron-forward" size={18} color={colors.text.tertiary} />
         <DirectionalIcon name="send" size={16} color={colors.primary} />
       </Specimen>
-      <Specimen label="ScreenHeader" style={styles.bare}>
+      <Specimen label="CentredHeader" style={styles.bare}>
         <NavigationContainer documentTitle={{ enabled: false }}>
-          <ScreenHeader title="Settings" />
-          <ScreenHeader title="A title that is far too long for the bar of a phone" />
+          <CentredHeader
+            arrow={<DirectionalIcon name="chevron-back" size={26} color={colors.text.primary} />}
+            backTestID="back"
+          >
+            <Text style={[TYPOGRAPHY.heading, { color: colors.text.primary }]}>Settings</Text>
+          </CentredHeader>
         </NavigationContainer>
       </Specimen>
       <Specimen label="TextInput">
