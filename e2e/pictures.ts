@@ -8,30 +8,50 @@ import { chromium, type Browser, type Page } from '@playwright/test';
 
 import config from '../playwright.config';
 
-import { signIn } from './journey';
-import { steps } from './onboarding';
+import { acceptFiction, openTab, signIn } from './journey';
 import { Sandbox } from './Sandbox';
 
-/** Screens slide and fade in, and films begin. */
+/** Screens slide and fade in, and pictures load. */
 const STILL_AFTER_MS = 1500;
 
 async function shoot(page: Page): Promise<string> {
-  await page.getByText('Photo uploaded!').waitFor({ state: 'hidden' });
   await page.waitForTimeout(STILL_AFTER_MS);
   return (await page.screenshot()).toString('base64');
 }
 
-async function onboarding(page: Page): Promise<string[]> {
-  const shots = [await shoot(page)];
-  await signIn(page, 'robin@example.com');
-  for (const step of steps) {
-    await step.answer(page);
-    await step.expectAnswer(page);
-    if (step.name !== 'name' && step.name !== 'gender') shots.push(await shoot(page));
-    await step.goOn(page);
+async function game(page: Page): Promise<string[]> {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await signIn(page, 'sam@example.com');
+  await acceptFiction(page);
+  const deck = await shoot(page);
+
+  await button('Super Like').click();
+  await button('Confirm').click();
+  await button('Keep swiping').waitFor();
+  const match = await shoot(page);
+  await button('Keep swiping').click();
+
+  await openTab(page, 'Matches');
+  await button('Chat with Mara').click();
+  await page.getByTestId('action-menu-button').click();
+  await button('Request Date for 50 gems').click();
+  await page.getByRole('textbox', { name: 'Date preference' }).fill('A walk on the beach');
+  await button('Request date for 50 gems').click();
+  await button('Enter date').waitFor();
+  const chat = await shoot(page);
+
+  await button("View Mara's profile").click();
+  const profile = await shoot(page);
+  await button('Go back').last().click();
+
+  await button('Enter date').click();
+  const paragraph = page.getByTestId('date-scene-tap-area');
+  await paragraph.waitFor();
+  while (await paragraph.isVisible()) {
+    await paragraph.click();
+    await page.waitForTimeout(STILL_AFTER_MS);
   }
-  await page.getByText('Welcome Gift!').waitFor();
-  return [...shots, await shoot(page)];
+  return [deck, match, profile, chat, await shoot(page)];
 }
 
 /** Lays the screenshots side by side. The browser itself draws and packs the picture. */
@@ -77,7 +97,7 @@ async function draw(browser: Browser, name: string, road: (page: Page) => Promis
 async function main() {
   mkdirSync('docs', { recursive: true });
   const browser = await chromium.launch(config.use?.launchOptions);
-  await draw(browser, 'onboarding', onboarding);
+  await draw(browser, 'game', game);
   await browser.close();
 }
 
