@@ -39,6 +39,14 @@ export class Sandbox {
     return this.ask('GET', `/sandbox/players/${email}`);
   }
 
+  changePlayer(email: string, changes: { gems?: number; xp?: number }): Promise<unknown> {
+    return this.ask('PATCH', `/sandbox/players/${email}`, changes);
+  }
+
+  removePersonas(email: string): Promise<unknown> {
+    return this.ask('DELETE', `/sandbox/players/${email}/personas`);
+  }
+
   /** The likes that are left, and what comes of the next. Tells whom the player would be dealt. */
   changeDeck(email: string, changes: object): Promise<{ deck: string[]; likes: number }> {
     return this.ask('PATCH', `/sandbox/players/${email}/deck`, changes);

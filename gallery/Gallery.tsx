@@ -24,6 +24,7 @@ import { InvitationSection } from './InvitationSection';
 import { LevelSection } from './LevelSection';
 import { MeterSection } from './MeterSection';
 import { ModalSection } from './ModalSection';
+import { PersonaSection } from './PersonaSection';
 import { PictureSection } from './PictureSection';
 import { WaitingSection } from './WaitingSection';
 
@@ -86,6 +87,7 @@ function Page() {
       <ChatSection />
       <CharacterSection />
       <InvitationSection />
+      <PersonaSection />
       <ModalSection />
       <StatusBar style="auto" />
     </ScrollView>

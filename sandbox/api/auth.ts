@@ -13,7 +13,7 @@ const ACCESS_TOKEN_SECONDS = 30 * 60;
 /** Switches for the client, sent with every new token. */
 const FLAGS = { GZIP_REQUEST_BODIES: true, DISCOVERY_FEEDBACK_THRESHOLD: 10 };
 
-function tokens(world: World, player: Player, refreshToken: string): AuthResponse {
+export function tokens(world: World, player: Player, refreshToken: string): AuthResponse {
   return {
     access_token: world.signer.issue(
       'access',

@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 
 import type { Endpoints } from '../http/endpoints';
 import { notFound, Problem } from '../http/problems';
+import { personasOf } from '../world/players';
 import { drawPortrait, drawVeiled } from '../world/portraits';
 import type { World } from '../world/World';
 
@@ -59,8 +60,10 @@ export const images: Endpoints = (app, world) => {
       { schema: { querystring: SIZING } },
       (request, reply) => {
         const { id, version } = request.params;
-        const avatar = world.players.all().find(({ persona }) => String(persona.persona_id) === id)
-          ?.persona.avatar;
+        const avatar = world.players
+          .all()
+          .flatMap(personasOf)
+          .find(({ persona_id }) => String(persona_id) === id)?.avatar;
         if (String(avatar?.version) !== version || !avatar) {
           throw notFound('Picture');
         }

@@ -4,6 +4,7 @@ import { replyIfChanged } from '../http/conditional';
 import type { Endpoints } from '../http/endpoints';
 import { signedIn } from '../http/signedIn';
 import { notificationsOf } from '../world/notifications';
+import { hasUnseenProfileContent } from '../world/personality';
 
 const POLL_SECONDS = 30;
 
@@ -14,12 +15,13 @@ export const notifications: Endpoints = (app, world) => {
   });
 
   app.get('/api/v1/social-notifications', (request, reply) => {
-    const list = notificationsOf(signedIn(world, request));
+    const player = signedIn(world, request);
+    const list = notificationsOf(player);
     return replyIfChanged(request, reply, {
       notifications: list,
       unread_count: list.filter((notification) => !notification.is_read).length,
       poll_again_in_seconds: POLL_SECONDS,
-      has_unseen_profile_content: false,
+      has_unseen_profile_content: hasUnseenProfileContent(player),
     } satisfies SocialNotificationsResponse);
   });
 

@@ -1,14 +1,23 @@
 import type { FastifyRequest } from 'fastify';
 
-import type { Persona as PersonaRecord, PersonaUpdate } from '@/personas/types';
+import type {
+  DatingPersonaState,
+  NewPersona,
+  Persona as PersonaRecord,
+  PersonaUpdate,
+} from '@/personas/types';
 
+import { bodyWith } from '../http/bodies';
 import type { Endpoints } from '../http/endpoints';
 import { imageUrl } from '../http/imageUrl';
 import { notFound, Problem } from '../http/problems';
 import { readPicture } from '../http/readPicture';
 import { signedIn } from '../http/signedIn';
-import type { Persona } from '../world/players';
+import { insightOf, markProfileSeen, personalityOf } from '../world/personality';
+import { personasOf, type Persona, type Player } from '../world/players';
 import type { World } from '../world/World';
+
+import { tokens } from './auth';
 
 export function avatarUrl(world: World, request: FastifyRequest, persona: Persona): string | null {
   const { persona_id: id, avatar } = persona;
@@ -34,10 +43,38 @@ const PERSONA_FIELDS = {
   },
 };
 
+function change(persona: Persona, fields: PersonaUpdate): void {
+  const {
+    avatar_description,
+    timezone,
+    birthday_edited_at,
+    has_unseen_profile_content: _,
+    ...answers
+  } = fields;
+  const { details, date_of_birth: birthday } = persona;
+  if (details.birthday_edited_at && (answers.date_of_birth ?? birthday) !== birthday) {
+    throw new Problem(400, 'Your birthday can only be changed once.');
+  }
+  Object.assign(persona, answers);
+  details.avatar_description = avatar_description ?? details.avatar_description;
+  details.timezone = timezone ?? details.timezone;
+  details.birthday_edited_at ??= birthday_edited_at ?? null;
+}
+
+const READINGS = {
+  'dating-state': (player: Player): DatingPersonaState => ({
+    traits: personalityOf(player).traits,
+  }),
+  'personality-profile': personalityOf,
+  insight: insightOf,
+};
+
 export const personas: Endpoints = (app, world) => {
   const ownPersona = (request: FastifyRequest<{ Params: { personaId: string } }>) => {
-    const { persona } = signedIn(world, request);
-    if (String(persona.persona_id) !== request.params.personaId) {
+    const persona = personasOf(signedIn(world, request)).find(
+      ({ persona_id }) => String(persona_id) === request.params.personaId,
+    );
+    if (!persona) {
       throw notFound('Persona');
     }
     return persona;
@@ -57,8 +94,46 @@ export const personas: Endpoints = (app, world) => {
   });
 
   app.get('/api/personas', (request) => ({
-    personas: [record(request, signedIn(world, request).persona)],
+    personas: personasOf(signedIn(world, request))
+      .filter(({ name }) => name !== null)
+      .map((persona) => record(request, persona)),
   }));
+
+  app.post<{ Body: NewPersona }>(
+    '/api/personas/create',
+    { schema: { body: { ...PERSONA_FIELDS, required: ['name', 'interested_genders'] } } },
+    (request) => {
+      const player = signedIn(world, request);
+      // An account starts with a nameless persona, which its tokens name: the first takes its place.
+      const persona = player.persona.name === null ? player.persona : world.players.blankPersona();
+      if (persona !== player.persona) personasOf(player).push(persona);
+      change(persona, request.body);
+      return record(request, persona);
+    },
+  );
+
+  app.post<{ Params: { personaId: string }; Body: { refresh_token: string } }>(
+    '/api/personas/:personaId/activate',
+    bodyWith('refresh_token', { type: 'string' }),
+    (request) => {
+      const player = signedIn(world, request);
+      const persona = ownPersona(request);
+      const session = world.sessions.rotate(request.body.refresh_token);
+      if (session?.player !== player) {
+        throw new Problem(401, 'The refresh token is not valid.', { code: 'TOKEN_INVALID' });
+      }
+      player.persona = persona;
+      return { ...tokens(world, player, session.refreshToken), persona_id: persona.persona_id };
+    },
+  );
+
+  // The chats belong to the account, and so does what they tell.
+  for (const [path, read] of Object.entries(READINGS)) {
+    app.get<{ Params: { personaId: string } }>(`/api/personas/:personaId/${path}`, (request) => {
+      ownPersona(request);
+      return read(signedIn(world, request));
+    });
+  }
 
   app.get<{ Params: { personaId: string } }>('/api/personas/:personaId', (request) =>
     record(request, ownPersona(request)),
@@ -69,21 +144,9 @@ export const personas: Endpoints = (app, world) => {
     { schema: { body: PERSONA_FIELDS } },
     (request) => {
       const persona = ownPersona(request);
-      const {
-        avatar_description,
-        timezone,
-        birthday_edited_at,
-        has_unseen_profile_content: _,
-        ...answers
-      } = request.body;
-      const { details, date_of_birth: birthday } = persona;
-      if (details.birthday_edited_at && (answers.date_of_birth ?? birthday) !== birthday) {
-        throw new Problem(400, 'Your birthday can only be changed once.');
-      }
-      Object.assign(persona, answers);
-      details.avatar_description = avatar_description ?? details.avatar_description;
-      details.timezone = timezone ?? details.timezone;
-      details.birthday_edited_at ??= birthday_edited_at ?? null;
+      change(persona, request.body);
+      if (request.body.has_unseen_profile_content === false)
+        markProfileSeen(signedIn(world, request));
       return record(request, persona);
     },
   );

@@ -3,6 +3,7 @@ import type { UserAccount } from '@/api/types';
 import type { Endpoints } from '../http/endpoints';
 import { signedIn } from '../http/signedIn';
 import type { Player } from '../world/players';
+import { userState } from '../world/wallet';
 
 export function account(player: Player): UserAccount {
   return {
@@ -26,7 +27,11 @@ const CHANGES = {
 };
 
 export const users: Endpoints = (app, world) => {
-  app.get('/api/users/me', (request) => account(signedIn(world, request)));
+  app.get('/api/users/me', (request): UserAccount => {
+    const player = signedIn(world, request);
+    const { global_level, global_xp_progress } = userState(player, world.clock);
+    return { ...account(player), global_level, global_xp_progress };
+  });
 
   app.delete('/api/users/me', (request) => {
     const player = signedIn(world, request);

@@ -4,7 +4,7 @@ import type { Endpoints } from '../http/endpoints';
 import { notFound } from '../http/problems';
 import { matchesOf } from '../world/matches';
 import { onboardingStatus } from '../world/onboarding';
-import type { Player } from '../world/players';
+import { personasOf, type Player } from '../world/players';
 import type { World } from '../world/World';
 
 export interface OfPlayer {
@@ -55,6 +55,13 @@ export const players: Endpoints = (app, world) => {
     { schema: { body: CHANGES } },
     (request) => view(Object.assign(namedPlayer(world, request), request.body)),
   );
+
+  app.delete<OfPlayer>('/sandbox/players/:email/personas', (request) => {
+    const player = namedPlayer(world, request);
+    player.persona = { ...world.players.blankPersona(), persona_id: player.persona.persona_id };
+    personasOf(player).splice(0, Infinity, player.persona);
+    return view(player);
+  });
 
   app.delete<OfPlayer>('/sandbox/players/:email', (request) => {
     world.players.remove(namedPlayer(world, request));

@@ -29,6 +29,7 @@ export interface Player {
   active: boolean;
   gems: number;
   xp: number;
+  /** The active one. */
   persona: Persona;
 }
 
@@ -61,20 +62,24 @@ export class Players {
       active: true,
       gems: 0,
       xp: 0,
-      persona: {
-        persona_id: this.nextPersonaId++,
-        name: null,
-        gender: null,
-        interested_genders: [],
-        date_of_birth: null,
-        zodiac_sign: null,
-        bio: null,
-        details: {},
-        avatar: null,
-      },
+      persona: this.blankPersona(),
     };
     this.byEmail.set(email.toLowerCase(), player);
     return player;
+  }
+
+  blankPersona(): Persona {
+    return {
+      persona_id: this.nextPersonaId++,
+      name: null,
+      gender: null,
+      interested_genders: [],
+      date_of_birth: null,
+      zodiac_sign: null,
+      bio: null,
+      details: {},
+      avatar: null,
+    };
   }
 
   remove(player: Player): void {
@@ -91,3 +96,6 @@ export function perPlayer<State>(start: (player: Player) => State): (player: Pla
     return state;
   };
 }
+
+/** Oldest first, the active one among them. */
+export const personasOf = perPlayer((player) => [player.persona]);

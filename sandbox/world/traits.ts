@@ -13,7 +13,7 @@ export const TRAITS: Trait[] = [
   'spark',
 ];
 
-const AT_FIRST = 40;
+export const AT_FIRST = 40;
 const PER_LEVEL = 5;
 
 /** Values set by a switch, which hold whatever the player does. */

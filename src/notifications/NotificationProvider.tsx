@@ -8,7 +8,7 @@ import { NotificationCentre, type CentreState } from './centre/NotificationCentr
 import { NotificationsSheet } from './centre/NotificationsSheet';
 
 export type NotificationContextValue = Omit<CentreState, 'isSheetOpen'> &
-  Pick<NotificationCentre, 'fetchNotifications' | 'openModal'>;
+  Pick<NotificationCentre, 'fetchNotifications' | 'openModal' | 'clearProfileUnseenContent'>;
 
 const NotificationContext = createContext<NotificationCentre | null>(null);
 
@@ -44,4 +44,5 @@ const valueOf = viewOf((centre: NotificationCentre): NotificationContextValue =>
   ...centre.get(),
   fetchNotifications: centre.fetchNotifications,
   openModal: centre.openModal,
+  clearProfileUnseenContent: centre.clearProfileUnseenContent,
 }));

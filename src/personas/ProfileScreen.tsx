@@ -1,32 +1,98 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useAuth } from '@/account/AuthProvider';
+import { APIService } from '@/api/apiService';
+import { useLayoutMode } from '@/core/useLayoutMode';
 import { useTranslation } from '@/i18n/translator';
-import { GradientButton } from '@/ui/GradientButton';
+import { LoadErrorState } from '@/ui/LoadErrorState';
 import { SPACING } from '@/ui/scales';
-import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
-import { TYPOGRAPHY } from '@/ui/typography';
+import { LevelProgressModal } from '@/wallet/LevelProgressModal';
+
+import { ActivePersonaCard } from './ActivePersonaCard';
+import type { PersonaBody } from './persona/form';
+import { PersonaEditModal } from './PersonaEditModal';
+import { PersonaEventEmitter } from './personaEvents';
+import { NoPersonas } from './profile/NoPersonas';
+import { useAccount, useDatingState, useMarkSeen, usePersonas } from './profile/useProfile';
+import { VibeTab } from './VibeTab';
 
 export function ProfileScreen() {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { user } = useAuth();
+  const { isWide } = useLayoutMode();
+  const { top } = useSafeAreaInsets();
   const navigation = useNavigation();
+  const { user, isLoading } = useAccount();
+  const { personas, activeId, isFetching, isError, load } = usePersonas();
+  const dating = useDatingState(activeId);
+  const [isCreating, setCreating] = useState(false);
+  const [isLevelShown, setLevelShown] = useState(false);
+  useMarkSeen(activeId);
+
+  if (isLoading) {
+    return <ActivityIndicator size="large" color={colors.primary} style={styles.spinner} />;
+  }
+
+  const active = personas.find(({ persona_id }) => persona_id === activeId);
+  const openSettings = () => navigation.navigate('Settings', { initialTab: 'profile' });
+  const create = async (body: PersonaBody) => {
+    await APIService.createPersona({ interested_genders: [], ...body });
+    PersonaEventEmitter.emitPreferencesChanged();
+    await load();
+  };
+
   return (
-    <View style={styles.screen}>
-      <Text style={[TYPOGRAPHY.headline, { color: colors.text.primary }]}>{user?.name}</Text>
-      <Text style={[TYPOGRAPHY.body, { color: colors.text.secondary }]}>{user?.email}</Text>
-      <GradientButton
-        title={t('settings.title')}
-        onPress={() => navigation.navigate('Settings')}
-        testID="profile-settings-button"
+    <>
+      <ScrollView
+        contentContainerStyle={[styles.page, isWide && [styles.wide, { marginTop: top }]]}
+      >
+        {isFetching ? (
+          <ActivityIndicator color={colors.primary} style={styles.spinner} />
+        ) : personas.length > 0 ? (
+          <>
+            {active && (
+              <ActivePersonaCard
+                persona={active}
+                onSettingsPress={openSettings}
+                onEditProfile={openSettings}
+                globalLevel={user?.global_level}
+                xpProgress={user?.global_xp_progress}
+                onLevelBadgePress={() => setLevelShown(true)}
+              />
+            )}
+            <VibeTab {...dating} personaId={activeId} />
+          </>
+        ) : isError ? (
+          <LoadErrorState
+            message={t('profile.loadPersonasErrorMessage')}
+            onRetry={() => void load()}
+            testID="profile-load-error"
+          />
+        ) : (
+          <NoPersonas onCreate={() => setCreating(true)} />
+        )}
+      </ScrollView>
+      <PersonaEditModal visible={isCreating} onClose={() => setCreating(false)} onSave={create} />
+      <LevelProgressModal
+        visible={isLevelShown}
+        onClose={() => setLevelShown(false)}
+        level={user?.global_level ?? 1}
+        progress={user?.global_xp_progress}
       />
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.lg },
+  spinner: { flex: 1 },
+  page: {
+    flexGrow: 1,
+    gap: SPACING.xl,
+    paddingVertical: SPACING.xl,
+    paddingHorizontal: SPACING.lg,
+  },
+  wide: { width: '100%', maxWidth: 600, alignSelf: 'center' },
 });

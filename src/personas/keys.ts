@@ -4,4 +4,8 @@ export const personaKeys = {
   persona: (personaId: Id | null) => ['persona', personaId] as const,
   list: ['personas'] as const,
   account: ['account'] as const,
+  datingState: (personaId?: Id | null) => ['datingState', personaId] as const,
+  personality: (personaId: Id | null | undefined, language: string) =>
+    ['personality', personaId, language] as const,
+  insight: (personaId: Id) => ['personaInsight', personaId] as const,
 };

@@ -8,6 +8,15 @@ import { personaKeys } from './keys';
 /** The server answers an upload before it has made the picture ready. */
 const AVATAR_PROCESSING_MS = 12_000;
 
+/** For what is read anew by each component that shows it, and then only at the player's wish. */
+export const ASKED_ONCE = {
+  staleTime: 0,
+  gcTime: 0,
+  retry: false,
+  refetchOnWindowFocus: false,
+  refetchOnReconnect: false,
+} as const;
+
 export const personasQuery = queryOptions({
   queryKey: personaKeys.list,
   queryFn: async () => {

@@ -4,7 +4,7 @@ import { SPACING } from './scales';
 import { Text } from './Text';
 import { TYPOGRAPHY } from './typography';
 
-const LONG_BIO = 90;
+export const LONG_BIO = 90;
 
 interface ExpandableBioProps {
   bio: string;

@@ -1,6 +1,7 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 
 import { APIService } from '@/api/apiService';
+import type { Id } from '@/api/types';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { Poll } from '@/core/Poll';
@@ -65,6 +66,16 @@ export class NotificationCentre extends Store<CentreState> {
   readonly openModal = (): void => {
     void haptics.impactLight();
     this.set({ isSheetOpen: true });
+  };
+
+  /** Never fails. */
+  readonly clearProfileUnseenContent = async (personaId: Id): Promise<void> => {
+    this.set({ hasUnseenProfileContent: false });
+    try {
+      await APIService.updatePersona(personaId, { has_unseen_profile_content: false });
+    } catch {
+      logger.warn('NotificationContext: Failed to clear unseen profile content flag');
+    }
   };
 
   /** Whoever has looked at the list has seen all of it. */

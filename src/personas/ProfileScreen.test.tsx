@@ -1,0 +1,143 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { StorageService } from '@/api/storage';
+import { navigationRef } from '@/core/navigation';
+import { goBack, openScreen, press, watchAlerts } from '@/discovery/fakeScreens';
+import { translator } from '@/i18n/translator';
+import { NotificationProvider } from '@/notifications/NotificationProvider';
+import { drawFewFrames, pass } from '@/testing/clock';
+import { fakeApi, refusal, type FakeApi } from '@/testing/fakeApi';
+
+import { ProfileScreen } from './ProfileScreen';
+import { ONE_CALCULATING, PERSONALITY, SAM } from './samples';
+
+const LIST = 'GET /api/personas';
+const STATE = 'GET /api/personas/1/dating-state';
+const PROFILE = 'GET /api/personas/1/personality-profile';
+const UPDATE = 'POST /api/personas/1/update';
+
+async function open(routes: Parameters<FakeApi['answer']>[0] = {}) {
+  jest.spyOn(StorageService, 'getActivePersonaId').mockResolvedValue(1);
+  const api = fakeApi({
+    'GET /api/v1/social-notifications': { notifications: [] },
+    'GET /api/users/me': { global_level: 7, global_xp_progress: { progress_percent: 130 } },
+    [LIST]: { personas: [{ ...SAM, persona_id: 2, name: 'Ada' }, SAM] },
+    [STATE]: { traits: { depth: { value: 33 } } },
+    [PROFILE]: PERSONALITY,
+    [UPDATE]: {},
+    ...routes,
+  });
+  await openScreen(ProfileScreen, undefined, { inner: NotificationProvider });
+  await pass(100);
+  return api;
+}
+
+async function leaveAndReturn(): Promise<void> {
+  await act(() => navigationRef.navigate('CustomsGrid' as never));
+  await goBack();
+  await pass(100);
+}
+
+const sees = (text: string | RegExp) => expect(screen.getByText(text)).toBeOnTheScreen();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  drawFewFrames();
+});
+
+test('every visit reads the persona again and takes the dot off; a failure keeps what there was', async () => {
+  expectConsoleError(/^Failed to load personas:/);
+  const api = await open();
+  expect(screen.getByLabelText('Persona: Sam')).toBeOnTheScreen();
+  expect(screen.getByTestId('profile-xp-fill')).toHaveStyle({ width: '100%' });
+
+  api.answer({ [LIST]: { personas: [{ ...SAM, name: 'Sammy' }] } });
+  await leaveAndReturn();
+  api.answer({ [LIST]: refusal(400) });
+  await leaveAndReturn();
+
+  sees('Sammy');
+  const seen = { has_unseen_profile_content: false };
+  expect(api.askedFor(UPDATE).map(({ body }) => body)).toEqual([seen, seen, seen]);
+});
+
+test('each part that fails to load says so, and can be tried again', async () => {
+  expectConsoleError(/^Failed to (load personas|fetch personality profile)/);
+  const alerts = watchAlerts();
+  const no = refusal(400, { detail: 'Not now.' });
+  const api = await open({ 'GET /api/users/me': no, [LIST]: no, [STATE]: no, [PROFILE]: no });
+  expect(alerts.shown()).toEqual(['Error: Not now.']);
+  await alerts.dismiss();
+
+  sees(/couldn't load your personas/);
+  api.answer({ [LIST]: { personas: [SAM] } });
+  await press('Try Again');
+  await pass(100);
+  expect(screen.queryByTestId('profile-level-badge')).toBeNull();
+
+  sees(/couldn't load your dating style/);
+  api.answer({ [STATE]: { traits: {} } });
+  await press('Try Again');
+
+  sees('Failed to load personality profile');
+  api.answer({ [PROFILE]: PERSONALITY });
+  await press('Retry');
+  sees(/The Deep Diver/);
+});
+
+test.each([
+  ['x'.repeat(90), 1],
+  ['x'.repeat(91), 0],
+  ['  ', 0],
+])('the link to the editor waits until a long bio is open (%#)', async (bio, links) => {
+  await open({ [LIST]: { personas: [{ ...SAM, bio }] } });
+  expect(screen.queryAllByText('Edit Profile')).toHaveLength(links);
+  if (bio.length <= 90) return;
+  await fireEvent.press(screen.getByText('...more'));
+  sees('Edit Profile');
+});
+
+test('the radar draws the dating state, and its cards tell the profile', async () => {
+  const timestamp = new Date(Date.now() - 90 * 60_000).toISOString();
+  await open({ [PROFILE]: { ...PERSONALITY, last_updated: { timestamp } } });
+  sees('Evolving · Updated 1 hour ago');
+  sees('Unlocks Lvl 10');
+  sees('You listen.');
+  await press('WHO YOU ARE');
+  expect(screen.queryByText('You listen.')).toBeNull();
+
+  const tapDepth = () =>
+    fireEvent.press(
+      screen.getByRole('button', { name: 'Soul Dive, 33%', expanded: !!screen.queryByText('90%') }),
+    );
+  await fireEvent.press(screen.getByText('Tap to expand'));
+  await tapDepth();
+  sees('You crave meaningful, soul-searching conversations');
+  await tapDepth();
+  expect(screen.queryByText('90%')).toBeNull();
+
+  await tapDepth();
+  await press('Close radar chart');
+  await fireEvent.press(screen.getByText('Tap to expand'));
+  expect(screen.queryByText('90%')).toBeNull();
+});
+
+test('one trait that is still being calculated ghosts the whole radar', async () => {
+  const archetype = { ...PERSONALITY.archetype, is_revealed: false };
+  await open({ [PROFILE]: { ...PERSONALITY, archetype, traits: ONE_CALCULATING } });
+  sees(/Discovering\.\.\./);
+  await fireEvent.press(screen.getByTestId('ghosted-radar-chart'));
+  await fireEvent.press(screen.getAllByLabelText('Magic').at(-1)!);
+
+  sees('Still calculating — keep chatting!');
+  expect(screen.queryByText('45%')).toBeNull();
+  expect(screen.queryByTestId('radar-chart')).toBeNull();
+});
+
+test('the personality is asked for again in a new language', async () => {
+  const api = await open();
+  await act(() => translator.changeLanguage('de'));
+  await pass(100);
+  expect(api.askedFor(PROFILE)).toHaveLength(2);
+  await act(() => translator.changeLanguage('en'));
+});

@@ -1,0 +1,24 @@
+import type { ZodiacSign } from '@/onboarding/types';
+import { ZODIAC_DATE_RANGES } from '@/onboarding/zodiac';
+
+export const ZODIAC_SIGNS: readonly ZodiacSign[] = [
+  'aries',
+  'taurus',
+  'gemini',
+  'cancer',
+  'leo',
+  'virgo',
+  'libra',
+  'scorpio',
+  'sagittarius',
+  'capricorn',
+  'aquarius',
+  'pisces',
+];
+
+const GENDER_SYMBOLS: Record<string, string> = { male: '♂', female: '♀', 'non-binary': '⚧' };
+
+export const genderSymbol = (gender: string) => GENDER_SYMBOLS[gender] ?? '◇';
+
+export const signSymbol = (sign: string) =>
+  ZODIAC_DATE_RANGES.find((range) => range.sign === sign)?.icon ?? '⭐';

@@ -1,0 +1,71 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { useCallback, useState } from 'react';
+
+import { APIService } from '@/api/apiService';
+import { extractErrorMessage } from '@/api/errorText';
+import type { Id } from '@/api/types';
+import { logger } from '@/core/logger';
+import { translator } from '@/i18n/translator';
+import { useNotifications } from '@/notifications/NotificationProvider';
+import { showAlert } from '@/ui/alerts';
+
+import { personaKeys } from '../keys';
+import { accountQuery, ASKED_ONCE, personasQuery } from '../personaQueries';
+
+/** Read again at every visit of the tab. A failure leaves the record that there was. */
+export function useAccount() {
+  const { data: user, refetch } = useQuery({ ...accountQuery, enabled: false });
+  const [isLoading, setLoading] = useState(true);
+
+  const load = useCallback(async () => {
+    const session = APIService.sessionSignal;
+    const { error } = await refetch();
+    if (error && !session.aborted) {
+      const message = extractErrorMessage(error, translator.t('profile.loadProfileError'));
+      await showAlert(translator.t('common.errorTitle'), message);
+    }
+    setLoading(false);
+  }, [refetch]);
+  useFocusEffect(useCallback(() => void load(), [load]));
+
+  return { user, isLoading };
+}
+
+/** Read again at every visit of the tab. A failure leaves the list that there was. */
+export function usePersonas() {
+  const { data, isFetching, isError, refetch } = useQuery({ ...personasQuery, enabled: false });
+
+  const load = useCallback(async () => {
+    const session = APIService.sessionSignal;
+    const { error } = await refetch();
+    if (error && !session.aborted) logger.error('Failed to load personas:', error);
+  }, [refetch]);
+  useFocusEffect(useCallback(() => void load(), [load]));
+
+  return { personas: data?.personas ?? [], activeId: data?.activeId, isFetching, isError, load };
+}
+
+export function useDatingState(personaId?: Id | null) {
+  const { data, isFetching, isError, refetch } = useQuery({
+    ...ASKED_ONCE,
+    queryKey: personaKeys.datingState(personaId),
+    queryFn: personaId ? () => APIService.getDatingPersonaState(personaId) : skipToken,
+  });
+  return {
+    datingState: isError ? null : (data ?? null),
+    isLoading: isFetching,
+    loadError: isError,
+    onRetry: () => void refetch(),
+  };
+}
+
+/** Takes the dot off the tab at every visit. */
+export function useMarkSeen(personaId?: Id | null): void {
+  const clear = useNotifications((centre) => centre.clearProfileUnseenContent);
+  useFocusEffect(
+    useCallback(() => {
+      if (personaId) void clear(personaId);
+    }, [clear, personaId]),
+  );
+}
