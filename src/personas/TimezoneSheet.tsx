@@ -1,12 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Pressable, StyleSheet, useWindowDimensions } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
-import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
+import { PickerSheet } from './PickerSheet';
 import { TIMEZONE_OPTIONS } from './timezones';
 
 interface Props {
@@ -24,15 +24,8 @@ interface Props {
 
 export function TimezoneSheet({ timezone, onChange, optionLabel, testID, ...sheet }: Props) {
   const { colors } = useTheme();
-  const { height } = useWindowDimensions();
   return (
-    <Sheet
-      {...sheet}
-      hasCloseButton
-      style={{ maxHeight: height * 0.7 }}
-      contentStyle={styles.content}
-      testID={`${testID}-picker`}
-    >
+    <PickerSheet {...sheet} testID={`${testID}-picker`}>
       {TIMEZONE_OPTIONS.map(({ value, label }) => (
         <Pressable
           key={value}
@@ -50,12 +43,11 @@ export function TimezoneSheet({ timezone, onChange, optionLabel, testID, ...shee
           {value === timezone && <Ionicons name="checkmark" size={20} color={colors.primary} />}
         </Pressable>
       ))}
-    </Sheet>
+    </PickerSheet>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 0, paddingHorizontal: SPACING.md },
   entry: {
     minHeight: 48,
     flexDirection: 'row',

@@ -13,8 +13,9 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
+import { PickerSheet } from '../PickerSheet';
+
 import { MONTH_NAMES } from './birthdayText';
-import { PickerSheet } from './PickerSheet';
 
 interface BirthdaySheetProps {
   visible: boolean;
