@@ -1,10 +1,12 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient, type Query } from '@tanstack/react-query';
 import { createContext, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
 
 import { useUserId } from '@/account/useOwned';
 import { APIService } from '@/api/apiService';
 import { API_ENDPOINTS } from '@/api/endpoints';
+import { isOnlineState } from '@/core/isOnlineState';
 import { logger } from '@/core/logger';
+import { network } from '@/platform/network';
 
 import { configureConsentFlow } from './adConsentFlow';
 import { adService, type AdService } from './adService';
@@ -66,6 +68,7 @@ export function AdProvider({ children }: { children: ReactNode }) {
     retry: 1,
   });
   const isAdSystemReady = useAdSystem(viewerId);
+  useRetryWhenOnline();
 
   const value = useMemo(
     () => ({ ...settings, adService, dailyAdStatus, isAdSystemReady, isLoadingFeatures }),
@@ -73,6 +76,23 @@ export function AdProvider({ children }: { children: ReactNode }) {
   );
   return <AdContext value={value}>{children}</AdContext>;
 }
+
+/** Their readers stay mounted, so a read that failed would hide every offer until the app is left. */
+function useRetryWhenOnline(): void {
+  const cache = useQueryClient();
+  useEffect(
+    () =>
+      network.onChange((connection) => {
+        if (!isOnlineState(connection)) return;
+        for (const queryKey of [storeKeys.features, storeKeys.ads]) {
+          void cache.refetchQueries({ queryKey, predicate: hasFailed }, { cancelRefetch: false });
+        }
+      }),
+    [cache],
+  );
+}
+
+const hasFailed = ({ state }: Query) => state.status === 'error';
 
 /** Starts the SDK as soon as there is somebody to show ads to. Once ready, it stays so. */
 function useAdSystem(viewerId: string | null): boolean {

@@ -5,6 +5,7 @@ import type { ContextType, ReactNode } from 'react';
 import { adConsent } from '@/platform/adConsent';
 import { attribution } from '@/platform/attribution';
 import { firebaseAnalytics } from '@/platform/firebaseAnalytics';
+import { network } from '@/platform/network';
 import { rewardedAds } from '@/platform/rewardedAds';
 import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
@@ -203,6 +204,23 @@ test.each([
   api.answer(answers);
   expect((await offer()).ad.current.isReady).toBe(false);
 });
+
+test.each(['GET /api/features', 'GET /api/ads/status'])(
+  'ads are offered when the network is back after %s has failed',
+  async (read) => {
+    const onChange = jest.spyOn(network, 'onChange');
+    api.answer({ [read]: refusal(400) });
+    const { ad } = await offer();
+    await pass(5000);
+    expect(ad.current.isReady).toBe(false);
+
+    api.answer(ADS_OFFERED);
+    const online = { type: 'wifi', isConnected: true, isInternetReachable: true } as const;
+    for (const [tell] of onChange.mock.calls) tell(online);
+    for (let step = 0; step < 3; step++) await pass(50);
+    expect(ad.current.isReady).toBe(true);
+  },
+);
 
 test('while ads are switched off, neither the SDK nor the allowance is touched', async () => {
   const load = jest.spyOn(rewardedAds, 'isSupported');

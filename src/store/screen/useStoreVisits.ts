@@ -37,6 +37,7 @@ export function useStoreVisits() {
   );
 
   const onRefresh = () => {
+    void cache.invalidateQueries({ queryKey: storeKeys.features });
     void cache.invalidateQueries({ queryKey: storeKeys.ads });
     void run(wallet.refreshUserState);
   };
