@@ -163,15 +163,24 @@ test.each([
   expect(screen.getByTestId('check-in-day-1-stamp')).toBeOnTheScreen();
 });
 
-test('a claim that was granted while every reply got lost is no failure', async () => {
+test.each([
+  ['is revealed when the server tells it again', 3, 'reveal-hero-idle'],
+  ['is no failure when it never does', Infinity, 'check-in-day-1-stamp'],
+])('a claim that was granted while its replies got lost %s', async (_, lost, shown) => {
   const alert = jest.spyOn(Alert, 'alert');
-  await show({}, { [CLAIM]: () => Promise.reject(new TypeError('Network request failed')) });
+  let sent = 0;
+  const reply = () =>
+    sent++ < lost
+      ? Promise.reject(new TypeError('Network request failed'))
+      : { reward: FORTY_GEMS, gem_balance: 140 };
+  await show({}, { [CLAIM]: reply });
   api.answer({ [STATUS]: after() });
   await claim();
   await pass(5000);
   expect(alert).not.toHaveBeenCalled();
-  expect(screen.getByTestId('check-in-day-1-stamp')).toBeOnTheScreen();
+  expect(screen.getByTestId(shown)).toBeOnTheScreen();
   expect(wallet.get().gemBalance).toBe(140);
+  expect(new Set(api.askedFor(CLAIM).map(({ body }) => JSON.stringify(body))).size).toBe(1);
 });
 
 test('a screen that goes during the reveal lets the balance through', async () => {

@@ -60,6 +60,27 @@ test('nothing of a reward shows before the commit, whatever is read meanwhile', 
   expect(wallet.get().gemBalance).toBe(5);
 });
 
+test('daily gems that arrive during a reveal are still there after it', async () => {
+  await open();
+  api.answer({ 'POST /api/store/daily-gems/claim': { gem_balance: 155 } });
+  await wallet.claimDailyCheckIn();
+  await wallet.claimDailyGems();
+  await wait();
+  wallet.commitDailyCheckIn();
+  expect(wallet.get().gemBalance).toBe(155);
+});
+
+test('a status that could not be read is asked for again once the wallet has its answer', async () => {
+  await open(refusal(400));
+  api.answer({
+    [STATUS]: statusWith({ inventory: { stamina_refill: 1 } }),
+    [STATE]: { daily_check_in: { claimable: true, next_claim_at: null } },
+  });
+  await wallet.refreshUserState();
+  await wait();
+  expect(wallet.get().checkInInventory).toEqual({ stamina_refill: 1 });
+});
+
 test('a refused claim lets go of what it held back', async () => {
   await open();
   const late = lateReply();

@@ -74,11 +74,11 @@ export class DailyCheckIn {
     await this.reading;
   };
 
-  /** Unless it fails, nothing of the reward shows before `commit`. */
-  readonly claim = async (): Promise<CheckInClaimResult> => {
+  /** Unless it fails, nothing of the reward shows before `commit`. The same key is the same claim. */
+  readonly claim = async (key = uuid.random()): Promise<CheckInClaimResult> => {
     this.held ??= {};
     try {
-      const result = await APIService.claimCheckIn(getDeviceTimeZone(), uuid.random());
+      const result = await APIService.claimCheckIn(getDeviceTimeZone(), key);
       const { gem_balance, status, inventory } = result;
       this.takeBalance(gem_balance);
       if (status) {
@@ -102,14 +102,19 @@ export class DailyCheckIn {
   /** True when the balance must not show yet. */
   holdGemBalanceDuringReveal(balance: number): boolean {
     if (this.held) this.held.balance = balance;
-    return this.held !== null;
+    return this.isHolding;
   }
 
-  applySummary(summary: CheckInSummary | undefined): void {
+  applyDailyCheckInSummary(summary: CheckInSummary | undefined): void {
     if (!summary || this.isOver) return;
     this.summary = summary;
     this.show();
-    if (this.status && this.status.claimable !== summary.claimable) void this.refresh();
+    // Also without a status: its first read has failed, and the server is answering again.
+    if (this.status?.claimable !== summary.claimable) void this.refresh();
+  }
+
+  get isHolding(): boolean {
+    return this.held !== null;
   }
 
   private get isOver(): boolean {

@@ -89,7 +89,7 @@ export class Wallet extends Store<WalletState> {
   };
 
   readonly refreshDailyCheckIn = () => this.checkIn.refresh();
-  readonly claimDailyCheckIn = () => this.checkIn.claim();
+  readonly claimDailyCheckIn = (key?: string) => this.checkIn.claim(key);
   readonly commitDailyCheckIn = () => this.checkIn.commit();
 
   /** A wallet that hasn't loaded stops nobody: the server decides. */
@@ -126,6 +126,8 @@ export class Wallet extends Store<WalletState> {
     const claimed = await APIService.claimDailyGems();
     this.balancesTold += 1;
     this.set(withDailyGemsClaimed(this.get(), claimed));
+    // The balance that a reveal holds back may be from before these gems, and would take them away.
+    if (this.checkIn.isHolding) void this.refreshUserState();
     return claimed;
   };
 
@@ -143,7 +145,7 @@ export class Wallet extends Store<WalletState> {
         const isHeld = this.checkIn.holdGemBalanceDuringReveal(userState.gem_balance);
         const gem_balance = isHeld ? this.get().gemBalance : userState.gem_balance;
         this.set(withUserState(this.get(), { ...userState, gem_balance }));
-        this.checkIn.applySummary(userState.daily_check_in);
+        this.checkIn.applyDailyCheckInSummary(userState.daily_check_in);
         return !this.isClosed;
       } catch (error) {
         if (this.isClosed) break;

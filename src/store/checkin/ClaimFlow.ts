@@ -2,6 +2,7 @@ import { isConflict } from '@/api/failures';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
 import { translator } from '@/i18n/translator';
+import { uuid } from '@/platform/uuid';
 import { showAlert } from '@/ui/alerts';
 import { toastManager } from '@/ui/toastManager';
 import { payOnce } from '@/wallet/payOnce';
@@ -32,13 +33,18 @@ export class ClaimFlow extends Store<{ isClaiming: boolean; reveal: CheckInRevea
     if (this.get().isClaiming || this.get().reveal || !isDailyCheckInClaimable) return;
     this.set({ isClaiming: true, reveal: { day, runningDay, reward: null } });
 
-    const outcome = await payOnce(wallet, wallet.claimDailyCheckIn, async () => {
+    const key = uuid.random();
+    const send = () => wallet.claimDailyCheckIn(key);
+    const outcome = await payOnce(wallet, send, async () => {
       await wallet.refreshDailyCheckIn();
       const after = wallet.get().checkInStatus;
-      return after?.claimable === false && after.next_day !== checkInStatus?.next_day;
+      return after?.claimable === false && after.next_claim_at !== checkInStatus?.next_claim_at;
     });
-    if (outcome.result === 'answered') {
-      const { reward, status } = outcome.reply;
+    let reply = outcome.result === 'answered' ? outcome.reply : null;
+    // Only the reply says what was won, and the server tells it again to the same key.
+    if (outcome.result === 'done') reply = await send().catch(() => null);
+    if (reply) {
+      const { reward, status } = reply;
       this.win = { reward, day: status?.streak || runningDay };
       this.set({ reveal: { day, runningDay, reward } });
     } else {
