@@ -40,7 +40,7 @@ export const RevealRays = memo(function RevealRays({ colour, size, spinning }: P
 
   return (
     <Animated.View style={[styles.star, turning]}>
-      <Svg width={size} height={size}>
+      <Svg width="100%" height="100%" viewBox={`0 0 ${size} ${size}`}>
         <Defs>
           <RadialGradient
             id={light}
@@ -60,4 +60,7 @@ export const RevealRays = memo(function RevealRays({ colour, size, spinning }: P
   );
 });
 
-const styles = StyleSheet.create({ star: { position: 'absolute', pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  // Shrinks with the hero on a short screen, or it would run through the title.
+  star: { position: 'absolute', height: '100%', aspectRatio: 1, pointerEvents: 'none' },
+});
