@@ -4,5 +4,14 @@ const BROWSER = {
   plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
 };
 
-module.exports = (api) =>
-  api.caller((caller) => caller?.platform === 'web') ? BROWSER : { presets: ['babel-preset-expo'] };
+const PHONE = { presets: ['babel-preset-expo'] };
+
+/** Tests load the language packs through the app's own loaders. */
+const TESTS = {
+  overrides: [{ include: './src/i18n', plugins: ['./scripts/jest/importAsRequire'] }],
+};
+
+module.exports = (api) => ({
+  ...(api.caller((caller) => caller?.platform === 'web') ? BROWSER : PHONE),
+  ...(api.env('test') && TESTS),
+});

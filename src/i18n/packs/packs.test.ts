@@ -4,8 +4,16 @@ import { pluralCategory } from '../pluralCategory';
 
 import en from './en';
 
-/** Texts that a translation may leave as they are. Those without a word of their own may always. */
-const SAME_AS_ENGLISH = ['common.ok'];
+/** Texts that a language leaves as they are. Those without a word of their own may always stay. */
+const SAME_AS_ENGLISH: Partial<Record<LanguageCode, string[]>> = {
+  ar: ['OK', '+{{amount}} XP', '{{count}} XP'],
+};
+
+/** Fragments that join their neighbour with a comma or a particle where English has a blank. */
+const JOINED_OTHERWISE: Partial<Record<LanguageCode, string[]>> = {
+  de: ['characterCreation.voiceRetryBannerSuffix'],
+  ko: ['characterCreation.voiceRetryBannerSuffix'],
+};
 
 type Value = string | readonly string[];
 
@@ -32,18 +40,28 @@ function marksOf(value: Value, isPlural: boolean): string {
   return marks.filter((mark) => !(isPlural && mark === '{{count}}')).join(' ');
 }
 
-function faultOf(key: string, value: Value, isPlural: boolean): string | null {
-  const original = english.get(isPlural ? key.replace(pluralForm, '_other') : key);
-  if (original === undefined) return 'unknown';
-  if (typeof value === 'string' ? !value.trim() : value.length !== original.length)
-    return 'incomplete';
-  if (marksOf(value, isPlural) !== marksOf(original, isPlural)) return 'other insertions or tags';
-  return null;
+const outerBlanksOf = (text: string) => `${/^\s*/.exec(text)?.[0]}|${/\s*$/.exec(text)?.[0]}`;
+const lineBreaksOf = (text: string) => text.match(/\n+/g)?.join('|');
+const hasWords = (text: string) => /\p{L}/u.test(text.replace(/\{\{.*?\}\}/g, ''));
+
+function isComplete(value: Value, original: Value): boolean {
+  const texts = [value].flat();
+  return texts.length === [original].flat().length && texts.every((text) => text.trim());
 }
 
-function isStillEnglish(key: string, value: Value): boolean {
-  const hasWords = /\p{L}/u.test(String(value).replace(/\{\{.*?\}\}/g, ''));
-  return hasWords && String(value) === String(english.get(key)) && !SAME_AS_ENGLISH.includes(key);
+function faultOf(code: LanguageCode, key: string, value: Value, isPlural: boolean): string | null {
+  const original = english.get(isPlural ? key.replace(pluralForm, '_other') : key);
+  if (original === undefined) return 'unknown';
+  if (!isComplete(value, original)) return 'incomplete';
+  if (marksOf(value, isPlural) !== marksOf(original, isPlural)) return 'other insertions or tags';
+
+  const [text, englishText] = [String(value), String(original)];
+  if (lineBreaksOf(text) !== lineBreaksOf(englishText)) return 'other line breaks';
+  if (outerBlanksOf(text) !== outerBlanksOf(englishText) && !JOINED_OTHERWISE[code]?.includes(key))
+    return 'other blanks at its ends';
+
+  const mayStay = code === 'en' || !hasWords(text) || SAME_AS_ENGLISH[code]?.includes(text);
+  return !mayStay && text === String(english.get(key) ?? original) ? 'still English' : null;
 }
 
 /** Translators write "one" in every language; the other forms are those that the counts choose. */
@@ -53,18 +71,19 @@ function hasRightForms(code: LanguageCode, held: string[]): boolean {
   return held.length === wanted.size && held.every((form) => wanted.has(form));
 }
 
-function faultsOf(code: LanguageCode, pack: object): string[] {
-  const faults: string[] = [];
+function faultsOf(code: LanguageCode, values: Map<string, Value>): string[] {
+  const faults = [...english.keys()]
+    .filter((key) => !values.has(key))
+    .map((key) => `${key}: missing`);
   const forms = new Map<string, string[]>();
-  for (const [key, value] of valuesOf(pack)) {
+  for (const [key, value] of values) {
     const [suffix, form] = pluralForm.exec(key) ?? [];
     const base = suffix ? key.slice(0, -suffix.length) : key;
     const isPlural = pluralKeys.includes(base);
     if (isPlural) forms.set(base, [...(forms.get(base) ?? []), form ?? 'none']);
 
-    const fault = faultOf(key, value, isPlural);
+    const fault = faultOf(code, key, value, isPlural);
     if (fault) faults.push(`${key}: ${fault}`);
-    else if (code !== 'en' && isStillEnglish(key, value)) faults.push(`${key}: still English`);
   }
   for (const [key, held] of forms) {
     if (!hasRightForms(code, held)) faults.push(`${key}: has the plural forms ${held.join(', ')}`);
@@ -72,27 +91,31 @@ function faultsOf(code: LanguageCode, pack: object): string[] {
   return faults;
 }
 
+async function textsOf(code: LanguageCode): Promise<Map<string, Value>> {
+  return code === 'en' ? english : valuesOf((await packLoaders[code]?.())?.default ?? {});
+}
+
 const translated = SUPPORTED_LANGUAGE_CODES.filter((code) => code === 'en' || packLoaders[code]);
 
-it.each(translated)('the texts in %s fit the places they are for', async (code) => {
-  const pack = code === 'en' ? en : (await packLoaders[code]?.())?.default;
-  expect(faultsOf(code, pack ?? {})).toEqual([]);
+it.each(translated)('the texts in %s are all there and fit their places', async (code) => {
+  expect(faultsOf(code, await textsOf(code))).toEqual([]);
 });
 
-it.each([
-  [{ common: { cancell: 'إلغاء' } }, 'common.cancell: unknown'],
-  [{ language: { keep: 'إبقاء' } }, 'language.keep: other insertions or tags'],
-  [
-    { fictionNotice: { acknowledgment: '<terms>شروط' } },
-    'fictionNotice.acknowledgment: other insertions or tags',
-  ],
-  [{ date: { generatingCaptions: ['لحظة'] } }, 'date.generatingCaptions: incomplete'],
-  [{ common: { cancel: ' ' } }, 'common.cancel: incomplete'],
-  [{ common: { cancel: 'Cancel' } }, 'common.cancel: still English'],
-  [
-    { levelUp: { daysKnown_one: 'يوم', daysKnown_other: 'أيام' } },
-    'levelUp.daysKnown: has the plural forms one, other',
-  ],
-])('finds the fault in %j', (pack, fault) => {
-  expect(faultsOf('ar', pack)).toEqual([fault]);
+it.each<[key: string, value: Value | undefined, fault: string]>([
+  ['common.cancel', undefined, 'missing'],
+  ['common.cancell', 'إلغاء', 'unknown'],
+  ['language.keep', 'إبقاء', 'other insertions or tags'],
+  ['fictionNotice.acknowledgment', '<terms>شروط', 'other insertions or tags'],
+  ['date.generatingCaptions', ['لحظة'], 'incomplete'],
+  ['common.cancel', ' ', 'incomplete'],
+  ['matches.youPrefix', 'أنت:', 'other blanks at its ends'],
+  ['notifications.gemBonusSuffix', '+ {{count}} جوهرة', 'other blanks at its ends'],
+  ['webNudge.noMailMessage', 'الرابط:\n{{url}}', 'other line breaks'],
+  ['tabs.matches', 'Matches', 'still English'],
+  ['levelUp.daysKnown_two', undefined, 'has the plural forms zero, one, few, many, other'],
+])('finds the fault when %s is %j', async (key, value, fault) => {
+  const values = await textsOf('ar');
+  if (value === undefined) values.delete(key);
+  else values.set(key, value);
+  expect(faultsOf('ar', values)).toEqual([`${key.replace(pluralForm, '')}: ${fault}`]);
 });
