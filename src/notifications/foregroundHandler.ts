@@ -4,9 +4,10 @@ import { localNotifications } from '@/platform/localNotifications';
 import type { DeliveredNotification } from '@/platform/localNotifications.types';
 import { toastManager } from '@/ui/toastManager';
 
+import { dispatchCharacterCreationTap } from './creationPushes';
 import { shouldShowToast } from './navigationTargets';
 import { readPushPayload, type PushPayload } from './pushPayload';
-import { dispatchCharacterCreationTap, reportOpened } from './pushTaps';
+import { reportOpened } from './pushTaps';
 import { aboutPush, isCharacterCreationPushType, isMessageType } from './pushTypes';
 
 export { createNotificationChannels } from './scheduling';
@@ -85,14 +86,15 @@ function showToast(
   } else if (kind === 'fake_match') {
     toastManager.show('newMatch', { props: character, onPress });
   } else {
-    const props = { title, body, notificationType: kind, ...character };
+    const untitled = isCharacterCreationPushType(push.type) ? 'Your character is ready' : null;
+    const props = { title: title ?? untitled, body, notificationType: kind, ...character };
     toastManager.show('localNotification', { props, onPress });
   }
 }
 
 function routeOf(push: PushPayload, routes: ForegroundRoutes): (() => void) | undefined {
   const { type, kind, matchId, characterId, characterName, characterAvatar } = push;
-  if (isCharacterCreationPushType(type)) return () => dispatchCharacterCreationTap(push);
+  if (isCharacterCreationPushType(type)) return () => void dispatchCharacterCreationTap(push);
   switch (kind) {
     case 'new_message':
     case 'proactive_message':

@@ -14,6 +14,7 @@ export function readPushPayload(data: PushData) {
     characterId: read('character_id', 'characterId'),
     characterName: read('character_name', 'characterName'),
     characterAvatar: read('avatar_url'),
+    draftId: read('draft_id'),
   };
 }
 

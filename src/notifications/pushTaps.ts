@@ -2,6 +2,7 @@ import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
 import { navigationService } from '@/core/navigation';
 
+import { dispatchCharacterCreationTap } from './creationPushes';
 import type { PushPayload } from './pushPayload';
 import { isCharacterCreationPushType, isMessageType } from './pushTypes';
 
@@ -13,22 +14,12 @@ export function reportOpened({ notificationId }: PushPayload): void {
   );
 }
 
-/** A finished character is met in the chat; the others wait on the Explore tab. */
-export function dispatchCharacterCreationTap(push: PushPayload): void {
-  const { type, characterId, characterName, characterAvatar } = push;
-  if (type === 'character_finalized' && characterId && characterName) {
-    navigationService.navigateToChat({ characterId, characterName, characterAvatar });
-  } else {
-    navigationService.navigateToTab('Explore');
-  }
-}
-
 /** A tap on a push in the system's tray. */
 export function openPush(push: PushPayload): void {
   reportOpened(push);
   const { type, kind, matchId, characterId, characterName, characterAvatar } = push;
   if (isCharacterCreationPushType(type)) {
-    dispatchCharacterCreationTap(push);
+    void dispatchCharacterCreationTap(push);
   } else if (isMessageType(kind) && (matchId || characterId)) {
     navigationService.navigateToChat({ matchId, characterId, characterName, characterAvatar });
   } else {

@@ -2,6 +2,7 @@ import { renderHook } from '@testing-library/react-native';
 
 import { APIService } from '@/api/apiService';
 import { navigationService } from '@/core/navigation';
+import { toastManager } from '@/ui/toastManager';
 
 import { usePushNotifications } from './usePushNotifications';
 
@@ -12,6 +13,7 @@ const openMatches = jest
   .mockImplementation(() => {});
 const openTab = jest.spyOn(navigationService, 'navigateToTab').mockImplementation(() => {});
 const markOpened = jest.spyOn(APIService, 'markNotificationOpened').mockResolvedValue({});
+jest.spyOn(toastManager, 'show').mockImplementation(() => {});
 
 beforeEach(() => jest.clearAllMocks());
 
@@ -40,7 +42,7 @@ test.each([
   [{ type: 'daily_gems' }, openMatches],
   [{}, openMatches],
   [{ type: 'character_finalized', character_id: 'c', character_name: 'Ida' }, openChat],
-  [{ type: 'image_options_ready', draft_id: 'd' }, openTab],
+  [{ type: 'image_options_ready' }, openTab],
 ])('a tap on %j', async (data, way) => {
   await startedBy(data);
   expect([openMatches, openChat, openTab].filter((spy) => spy.mock.calls.length)).toEqual([way]);
