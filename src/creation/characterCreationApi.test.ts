@@ -16,14 +16,19 @@ test('sends no blank refinement and no missing cursor', async () => {
   const server = fakeApi({
     [`POST ${CC}/drafts/d1/images/reroll`]: {},
     [`GET ${CC}/me/characters`]: {},
+    'GET /api/v1/explore/community': {},
   });
   await api.rerollImages('d1', { refinement: '  ' });
   await api.rerollImages('d1', { refinement: ' red hair ' });
   await api.getMyCharactersPage({ limit: 24 });
+  await api.getCommunityFeed({ cursor: 'next' });
+  await api.getPopularCustomsDeck();
   expect(server.asked.map(({ body, query }) => body ?? query)).toEqual([
     {},
     { refinement: 'red hair' },
     { limit: '24' },
+    { cursor: 'next' },
+    { sort: 'popular', exclude_self: 'true', exclude_matched: 'true' },
   ]);
 });
 

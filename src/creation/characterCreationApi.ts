@@ -41,9 +41,15 @@ const CHARACTER_CREATION_ENDPOINTS = {
   myCharacters: apiUrl`/api/v1/character-creation/me/characters`,
   myCharacterDetail: characterUrl(''),
   creatorProfile: (username: string) => apiUrl`/api/v1/character-creation/u/${username}/characters`,
+  community: apiUrl`/api/v1/explore/community`,
   setUsername: apiUrl`/api/v1/users/me/username`,
 };
 const at = CHARACTER_CREATION_ENDPOINTS;
+
+interface Paging {
+  limit?: number;
+  cursor?: string;
+}
 
 const NO_SUCH_CREATOR: ApiError = { status: 404, detail: 'No such creator' };
 
@@ -106,7 +112,7 @@ export const characterCreationApi = {
 
   getMyCharacters: () => APIService.get<{ characters: CustomCharacter[] }>(at.myCharacters),
 
-  getMyCharactersPage: ({ limit, cursor }: { limit?: number; cursor?: string } = {}) =>
+  getMyCharactersPage: ({ limit, cursor }: Paging = {}) =>
     APIService.request<MyCharactersPage>({ url: at.myCharacters, params: { limit, cursor } }),
 
   getMyCharacterDetail: (characterId: string) =>
@@ -117,6 +123,15 @@ export const characterCreationApi = {
     if (username === '.' || username === '..') throw NO_SUCH_CREATOR;
     return APIService.get(at.creatorProfile(username));
   },
+
+  getCommunityFeed: ({ limit, cursor }: Paging = {}) =>
+    APIService.request<unknown>({ url: at.community, params: { limit, cursor } }),
+
+  getPopularCustomsDeck: ({ limit, cursor }: Paging = {}) =>
+    APIService.request<unknown>({
+      url: at.community,
+      params: { sort: 'popular', exclude_self: true, exclude_matched: true, limit, cursor },
+    }),
 
   setUsername: (request: { username: string }) => APIService.post<unknown>(at.setUsername, request),
 };
