@@ -150,6 +150,21 @@ describe('more looks', () => {
   });
 
   test.each([
+    ['had arrived', draft(7), 1],
+    ['had not', draft(3), 2],
+  ])('are asked for again without a second payment, when a try %s', async (_, now, requests) => {
+    const api = fakeApi({ [REROLL]: refusal(504), [STATE]: refusal(400) });
+    await show();
+    await askForMore('');
+    expect(part('reroll-error')).toHaveTextContent(REROLL_FAILED);
+
+    api.answer({ [REROLL]: draft(3, { status: 'image_gen' }), [STATE]: now });
+    await askForMore('');
+    expect(api.askedFor(REROLL)).toHaveLength(requests);
+    expect(host.onRerollStarted).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
     [{ hint: 'Try a coat.' }, /Try a coat\./],
     [{}, /We can't apply that refinement/],
   ])('keep dialog and text when blocked with %j', async (fields, hint) => {

@@ -81,8 +81,8 @@ export function ImagePickerScreen({
 }
 
 function useLookPicker(draftId: string, initialState?: CreationDraft): LookPicker {
-  const { refreshUserState } = useWallet();
-  const [picker] = useState(() => new LookPicker(draftId, initialState, refreshUserState));
+  const wallet = useWallet();
+  const [picker] = useState(() => new LookPicker(draftId, initialState, wallet));
   useEffect(() => picker.open(), [picker]);
   useEffect(() => {
     if (!initialState?.image_pool?.length) void picker.loadImagePool();

@@ -1,15 +1,17 @@
 import { sanitizeErrorMessage } from '@/api/errorText';
-import { asFailure, doubtsBalance, isConflict, isShortOfGems, isTransient } from '@/api/failures';
+import { asFailure, isConflict, isShortOfGems, isTransient } from '@/api/failures';
 import { cutText } from '@/core/cutText';
 import { logger } from '@/core/logger';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
 import { translator } from '@/i18n/translator';
+import type { Wallet } from '@/wallet/Wallet';
 
 import { characterCreationApi } from '../characterCreationApi';
 import { REFINEMENT_MAX_CHARS } from '../constants';
 import { failureText, isContentBlocked, refusalOf } from '../creationFailures';
 import type { CreationDraft, CreationDraftError, ImageOption } from '../types';
+import { payForDraft } from '../wizard/payForDraft';
 
 export const REROLL_POLL_INTERVAL_MS = 3000;
 export const REROLL_POLL_MAX_ATTEMPTS = 30;
@@ -45,11 +47,13 @@ const isPastTheLooks = ({ status }: CreationDraft) =>
 export class LookPicker extends Store<LookState> {
   private isOpen = false;
   private poll?: Poll;
+  /** A batch was asked for and no reply came, so the draft is read before another is paid. */
+  private mayHavePaid = false;
 
   constructor(
     private readonly draftId: string,
     initial: CreationDraft | undefined,
-    private readonly refreshBalance: () => Promise<void>,
+    private readonly wallet: Wallet,
   ) {
     super({
       ...poolOf(initial),
@@ -100,8 +104,7 @@ export class LookPicker extends Store<LookState> {
     if (!look || isCommitting || isGenerating) return;
     this.set({ isCommitting: true, commitError: null });
     try {
-      const request = characterCreationApi.selectImage(this.draftId, { image_key: look.image_key });
-      const draft = await this.outcomeOf(request, isPastTheLooks);
+      const draft = await this.lockIn(look);
       if (!onSelected) {
         logger.warn('ImagePickerScreen: selectImage succeeded but no onImageSelected handler', {
           draft_id: this.draftId,
@@ -130,15 +133,19 @@ export class LookPicker extends Store<LookState> {
     this.set({ refinement: cutText(text, REFINEMENT_MAX_CHARS), refinementError: null });
 
   async confirmReroll(onStarted?: HandOver): Promise<void> {
-    const { pool, refinement, isGenerating, dialog } = this.get();
+    const { refinement, isGenerating, dialog } = this.get();
     if (isGenerating || dialog !== 'reroll') return;
     this.set({ isGenerating: true, rerollError: null, refinementError: null });
     try {
-      const draft = await this.outcomeOf(
-        characterCreationApi.rerollImages(this.draftId, { refinement }),
-        (now) => now.status === 'image_gen' || poolOf(now).pool.length > pool.length,
+      const draft = await payForDraft(
+        this.wallet,
+        async () =>
+          (this.mayHavePaid && (await this.findBatch())) ||
+          characterCreationApi.rerollImages(this.draftId, { refinement }),
+        () => this.findBatch(),
       );
-      void this.refreshBalance();
+      if (!draft) return;
+      this.mayHavePaid = false;
       this.set({ dialog: null, refinement: '' });
       if (!onStarted) {
         logger.warn('ImagePickerScreen: rerollImages succeeded but no onRerollStarted handler', {
@@ -147,22 +154,26 @@ export class LookPicker extends Store<LookState> {
         this.pollForNewImages();
       } else if (this.isOpen) onStarted(draft);
     } catch (failure) {
-      if (doubtsBalance(failure)) void this.refreshBalance();
+      this.mayHavePaid ||= isTransient(failure);
       this.set({ isGenerating: false, ...afterFailedReroll(failure) });
     }
   }
 
-  /** These calls carry no key. When a reply is lost, only the draft tells whether the server acted. */
-  private async outcomeOf(
-    request: Promise<CreationDraft>,
-    hasActed: (draft: CreationDraft) => boolean,
-  ): Promise<CreationDraft> {
+  /** The draft, if it has more looks than are shown, or is getting them. */
+  private async findBatch(): Promise<CreationDraft | null> {
+    const draft = await characterCreationApi.getDraftState(this.draftId);
+    const hasGrown = poolOf(draft).pool.length > this.get().pool.length;
+    return hasGrown || draft.status === 'image_gen' ? draft : null;
+  }
+
+  /** When the reply is lost, only the draft tells whether the server acted. */
+  private async lockIn({ image_key }: ImageOption): Promise<CreationDraft> {
     try {
-      return await request;
+      return await characterCreationApi.selectImage(this.draftId, { image_key });
     } catch (failure) {
       if (this.isOpen && (isTransient(failure) || isConflict(failure))) {
         const draft = await characterCreationApi.getDraftState(this.draftId).catch(() => null);
-        if (draft && hasActed(draft)) return draft;
+        if (draft && isPastTheLooks(draft)) return draft;
       }
       throw failure;
     }
