@@ -65,3 +65,17 @@ test.each([
     sendError: expect.stringMatching(text),
   });
 });
+
+test.each([
+  ['had arrived', [...EARLIER.transcript, ...EARLIER.transcript], 4, ''],
+  ['had not, though the same was said before', EARLIER.transcript, 2, 'Tall'],
+])('a message without a reply that %s', async (_, transcript, lines, input) => {
+  jest.spyOn(logger, 'error').mockImplementation();
+  const api = fakeApi({ [STATE]: EARLIER, [SEND]: refusal(504) });
+  const interview = new Interview('d1');
+  await interview.load();
+  api.answer({ [STATE]: { transcript } });
+  interview.type('Tall');
+  await interview.send();
+  expect([said(interview).length, interview.get().input]).toEqual([lines, input]);
+});

@@ -1,3 +1,5 @@
+import { APIService } from '@/api/apiService';
+import { isTransient } from '@/api/failures';
 import { cutText } from '@/core/cutText';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
@@ -5,6 +7,7 @@ import { translator } from '@/i18n/translator';
 
 import { characterCreationApi } from '../characterCreationApi';
 import { failureText, isRefused } from '../creationFailures';
+import type { InterviewReply } from '../types';
 
 export const PER_MESSAGE_CHAR_LIMIT = 500;
 
@@ -78,13 +81,21 @@ export class Interview extends Store<InterviewState> {
   async send(): Promise<void> {
     if (!canSend(this.get())) return;
     const { messages: before, input } = this.get();
+    const session = APIService.sessionSignal;
     const message = input.trim();
     const messages = [...before, line('user', message)];
     this.hasSent = true;
     this.set({ messages, input: '', isSending: true, isReadyForSummary: false, sendError: null });
 
     try {
-      const reply = await characterCreationApi.sendInterviewMessage(this.draftId, { message });
+      const reply = await characterCreationApi
+        .sendInterviewMessage(this.draftId, { message })
+        .catch(async (failure) => {
+          const isUnsure = isTransient(failure) && !session.aborted;
+          const found = isUnsure && (await this.findReply(message, before).catch(() => null));
+          if (!found) throw failure;
+          return found;
+        });
       this.set({
         messages: [...messages, line('ai', reply.ai_response)],
         isReadyForSummary: reply.ready_for_summary,
@@ -92,11 +103,24 @@ export class Interview extends Store<InterviewState> {
         isSending: false,
       });
     } catch (failure) {
+      if (session.aborted) return;
       logger.error('InterviewScreen: sendInterviewMessage failed', failure);
       const sendError = isRefused(failure)
         ? translator.t('characterCreation.messageHitLimit')
         : failureText(failure, translator.t('characterCreation.couldntSendMessage'));
       this.set({ messages: before, input, sendError, isSending: false });
     }
+  }
+
+  /** The answer that got lost. Without it the player would say the same thing twice. */
+  private async findReply(
+    message: string,
+    shown: InterviewMessage[],
+  ): Promise<InterviewReply | null> {
+    const draft = await characterCreationApi.getDraftState(this.draftId);
+    // The greeting is shown, but is no part of the transcript.
+    const [asked, answer] = (draft.transcript ?? []).slice(shown.length - 1).slice(-2);
+    if (asked?.content !== message || !answer) return null;
+    return { ai_response: answer.content, ready_for_summary: draft.ready_for_summary === true };
   }
 }
