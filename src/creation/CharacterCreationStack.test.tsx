@@ -142,6 +142,14 @@ test('a discard names what is lost, and stays open when it fails', async () => {
   expect(topRoute()).toMatchObject({ params: { params: { screen: 'ExploreGrid' } } });
 });
 
+test('a discard whose reply got lost leaves no dead draft on the screen', async () => {
+  await open(at('summary_pending'));
+  api.answer({ [DISCARD]: refusal(504), [STATE]: at('discarded') });
+  await press('summary-discard');
+  await press('summary-discard-modal-confirm');
+  expect(step()).toBe('MainTabs');
+});
+
 describe('the summary', () => {
   test('leads back to the same interview, but Back from the generation leaves the wizard', async () => {
     api.answer({ [GENERATE]: at('summary_complete') });

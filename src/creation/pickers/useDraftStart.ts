@@ -10,6 +10,7 @@ import { useWallet } from '@/wallet/PaymentProvider';
 import { characterCreationApi as api } from '../characterCreationApi';
 import { failureText } from '../creationFailures';
 import type { CharacterBasics, CreationDraft } from '../types';
+import { discardDraft } from '../wizard/discardDraft';
 import { payForDraft } from '../wizard/payForDraft';
 
 export interface DraftStartOutcomes {
@@ -64,7 +65,7 @@ export function useDraftStart({ onDraftCreated, onResume }: DraftStartOutcomes) 
   async function startOver(basics: CharacterBasics) {
     try {
       const draft = await api.getActiveDraft();
-      if (draft) await api.discardDraft(draft.draft_id);
+      if (draft) await discardDraft(draft.draft_id);
     } catch (failure) {
       logger.error('HardPickersScreen: discard + recreate failed', failure);
       return setError(t('characterCreation.couldntDiscardDraft'));

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { isNotFound } from '@/api/failures';
+import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
 import { useTranslation } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
@@ -11,6 +11,7 @@ import { useBusy } from '@/ui/useBusy';
 
 import { characterCreationApi } from '../characterCreationApi';
 
+import { discardDraft } from './discardDraft';
 import { HeaderLink } from './HeaderLink';
 import { WizardDialog } from './WizardDialog';
 
@@ -40,15 +41,13 @@ export function DiscardDraftButton({
 
   const keepEditing = () => !isBusy && setDialog('closed');
   const discard = async () => {
+    const session = APIService.sessionSignal;
     setDialog('open');
     try {
-      await characterCreationApi.discardDraft(draftId);
+      await discardDraft(draftId);
     } catch (failure) {
-      // Not found: an earlier try went through, and only its reply was lost.
-      if (!isNotFound(failure)) {
-        logger.error('DiscardDraftButton: discardDraft failed', failure);
-        return setDialog('failed');
-      }
+      if (!session.aborted) logger.error('DiscardDraftButton: discardDraft failed', failure);
+      return setDialog('failed');
     }
     setDialog('closed');
     onDiscarded();
