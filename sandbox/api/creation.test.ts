@@ -120,8 +120,9 @@ test('a finished character is made once, greets their creator, and is found only
 
   const finish = async () =>
     (await post<FinalizeResult>('/finalize', { visibility: 'public', username: 'sam.r' })).body;
-  const { character_id, match_id } = await finish();
-  expect(await finish()).toMatchObject({ character_id, match_id, tagline: '34 · Baker' });
+  const { character_id, tagline } = await finish();
+  expect(tagline).toBe('34 · Baker');
+  expect(await finish()).toMatchObject({ code: 'INVALID_STATE' });
   await moveClock(10);
   const chat = await chatWith(character_id);
   expect((await chat.summary())?.last_message?.content).toContain('How did I turn out?');

@@ -236,8 +236,7 @@ export const drafts: Endpoints = (app, world) => {
     `${DRAFT}/finalize`,
     bodyWith('visibility', VISIBILITY),
     (request): FinalizeResult => {
-      // Asked again after a lost reply, it answers with the same character.
-      const { player, draft } = own(request, 'voice_review', 'finalized');
+      const { player, draft } = own(request, 'voice_review');
       const { visibility, username } = request.body;
       if (draft.look === undefined || draft.voice === undefined) {
         throw new Problem(409, 'Choose a voice first.', { code: 'VOICE_REQUIRED' });
@@ -248,21 +247,18 @@ export const drafts: Endpoints = (app, world) => {
         }
         requireHandle(player);
       }
-      if (!draft.character) {
-        draft.character = characterOf(draft, draft.looks[draft.look]!, draft.voice);
-        world.cast.join(draft.character, player, visibility);
-        moveTo(draft, 'finalized', clock.now());
-        world.push.send(world.push.tokensOf(player), {
-          notification: { title: `${draft.name} is here`, body: 'Go and say hello.' },
-          data: {
-            type: 'character_finalized',
-            character_id: draft.character.id,
-            character_name: draft.name,
-            avatar_url: portraitUrl(world, request, draft.character),
-          },
-        });
-      }
-      const { character } = draft;
+      const character = characterOf(draft, draft.looks[draft.look]!, draft.voice);
+      world.cast.join(character, player, visibility);
+      moveTo(draft, 'finalized', clock.now());
+      world.push.send(world.push.tokensOf(player), {
+        notification: { title: `${draft.name} is here`, body: 'Go and say hello.' },
+        data: {
+          type: 'character_finalized',
+          character_id: character.id,
+          character_name: draft.name,
+          avatar_url: portraitUrl(world, request, character),
+        },
+      });
       const match = ownedMatch(world, player, character);
       return { character_id: character.id, tagline: taglineOf(character), ...match };
     },

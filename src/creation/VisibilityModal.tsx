@@ -7,9 +7,9 @@ import { useTranslation } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
 import { useBusy } from '@/ui/useBusy';
 
-import { characterCreationApi } from './characterCreationApi';
 import { hasErrorCode, isRefused } from './creationFailures';
 import { Dialog } from './dialogs/Dialog';
+import { finalizeDraft } from './dialogs/finalizeDraft';
 import type { CharacterVisibility, FinalizeResult } from './types';
 import { ErrorNote } from './wizard/ErrorNote';
 
@@ -56,7 +56,7 @@ export function VisibilityModal({
       return askForHandle('no creator_username, prompting UsernameModal');
     }
     try {
-      const result = await characterCreationApi.finalizeCharacter(draftId, { visibility });
+      const result = await finalizeDraft(draftId, { visibility });
       onFinalized(result, visibility);
     } catch (failure) {
       if (session.aborted) return;

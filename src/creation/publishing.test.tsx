@@ -8,7 +8,10 @@ import { providers } from '@/testing/providers';
 import { UsernameModal } from './UsernameModal';
 import { VisibilityModal } from './VisibilityModal';
 
-const FINALIZE = 'POST /api/v1/character-creation/drafts/d1/finalize';
+const CC = '/api/v1/character-creation';
+const FINALIZE = `POST ${CC}/drafts/d1/finalize`;
+const SET_VISIBILITY = `POST ${CC}/characters/c1/visibility`;
+const CHATS = 'GET /api/matches';
 const SET_HANDLE = 'POST /api/v1/users/me/username';
 const RESULT = { character_id: 'c1', match_id: 'm1' };
 
@@ -60,6 +63,28 @@ describe('the choice between private and public', () => {
     expect(host.onUsernameRequired).toHaveBeenCalledTimes(1);
     expect(api.asked).toHaveLength(requests);
     expect(screen.queryByText(/couldn't publish/)).toBeNull();
+  });
+
+  test.each([
+    ['this try', 504, 'private', 0],
+    ['an earlier, public try', 409, 'public', 1],
+  ])('ends as chosen when the reply to %s got lost', async (_, status, visibility, changes) => {
+    const api = fakeApi({
+      [FINALIZE]: refusal(status),
+      [`GET ${CC}/drafts/d1/state`]: { status: 'finalized', name: 'Wren' },
+      [`GET ${CC}/me/characters`]: {
+        characters: [
+          { character_id: 'c0', name: 'Ada' },
+          { character_id: 'c1', name: 'Wren', visibility },
+        ],
+      },
+      [SET_VISIBILITY]: {},
+      [CHATS]: { chats: [RESULT] },
+    });
+    await show();
+    await press('Keep private');
+    expect(host.onFinalized).toHaveBeenCalledWith(RESULT, 'private');
+    expect(api.askedFor(SET_VISIBILITY)).toHaveLength(changes);
   });
 
   test.each([

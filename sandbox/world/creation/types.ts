@@ -34,6 +34,4 @@ export interface Draft {
   /** Indices, into the looks and into the voices. */
   look?: number;
   voice?: number;
-  /** What came of it. */
-  character?: Character;
 }

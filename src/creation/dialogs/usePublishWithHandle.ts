@@ -13,6 +13,8 @@ import { hasErrorCode } from '../creationFailures';
 import type { FinalizeResult } from '../types';
 import { isUsable, refusalOf, validateUsernameClient, type UsernameRefusal } from '../usernames';
 
+import { finalizeDraft } from './finalizeDraft';
+
 const USERNAME_CHECK_DEBOUNCE_MS = 500;
 
 const textOf = (failure: unknown, fallback: string) =>
@@ -63,7 +65,7 @@ export function usePublishWithHandle(
     setIsSaved(true);
     try {
       const request = { visibility: 'public', username: handle } as const;
-      onPublished(await characterCreationApi.finalizeCharacter(draftId, request));
+      onPublished(await finalizeDraft(draftId, request));
     } catch (failure) {
       if (session.aborted) return;
       logger.error('UsernameModal: finalizeCharacter failed after username write', failure);
