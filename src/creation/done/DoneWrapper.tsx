@@ -38,7 +38,15 @@ export function DoneWrapper({ route: { params } }: NativeStackScreenProps<Wizard
       // The route brings the first of the looks, which need not be the chosen one.
       referenceImageUrl={detail?.reference_image_url || params.referenceImageUrl}
       tagline={params.tagline || detail?.tagline}
-      onStartChatting={(chat) => openOwnedChat({ ...chat, isNewMatch: true }, isWide)}
+      onStartChatting={(chat) => {
+        openOwnedChat({ ...chat, isNewMatch: true }, isWide);
+        logger.info(
+          isWide
+            ? 'CharacterCreationStack: handed off to Matches tab after finalize (wide)'
+            : 'CharacterCreationStack: navigated to ChatDetail after finalize',
+          { characterId: chat.characterId, matchId: chat.matchId },
+        );
+      }}
       onBackToExplore={leaveWizard}
     />
   );

@@ -41,6 +41,7 @@ export class SummaryReview extends Store<SummaryState> {
       this.set({ summary: await api.requestSummary(this.draftId) });
     } catch (failure) {
       if (isContentBlocked(failure)) {
+        this.note('requestSummary returned CONTENT_BLOCKED');
         this.set({ dialog: 'blocked' });
       } else {
         logger.error('SummaryScreen: requestSummary failed', failure);
@@ -77,10 +78,21 @@ export class SummaryReview extends Store<SummaryState> {
     return comesAfter(getResumeRoute(draft).screen, 'Summary') ? draft : null;
   }
 
+  private note(refusal: string): void {
+    logger.info(`SummaryScreen: ${refusal}`, { draft_id: this.draftId });
+  }
+
   private explain(failure: unknown): void {
-    if (isShortOfGems(failure)) return this.set({ dialog: 'gems' });
-    if (isContentBlocked(failure)) return this.set({ dialog: 'blocked' });
+    if (isShortOfGems(failure)) {
+      this.note('generateCharacter returned INSUFFICIENT_GEMS');
+      return this.set({ dialog: 'gems' });
+    }
+    if (isContentBlocked(failure)) {
+      this.note('generateCharacter returned CONTENT_BLOCKED');
+      return this.set({ dialog: 'blocked' });
+    }
     if (isConflict(failure) && hasErrorCode(failure, 'SUMMARY_REQUIRED')) {
+      this.note('generateCharacter returned SUMMARY_REQUIRED');
       this.set({ generateError: translator.t('characterCreation.summaryExpired') });
       return void this.load();
     }
