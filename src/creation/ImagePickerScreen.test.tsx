@@ -150,10 +150,11 @@ describe('more looks', () => {
   });
 
   test.each([
-    ['had arrived', draft(7), 1],
-    ['had not', draft(3), 2],
-  ])('are asked for again without a second payment, when a try %s', async (_, now, requests) => {
-    const api = fakeApi({ [REROLL]: refusal(504), [STATE]: refusal(400) });
+    ['had arrived', 504, draft(7), 1],
+    ['had arrived twice', 409, draft(7), 1],
+    ['had not arrived', 504, draft(3), 2],
+  ])('are paid for once when the first try %s', async (_, status, now, requests) => {
+    const api = fakeApi({ [REROLL]: refusal(status), [STATE]: refusal(400) });
     await show();
     await askForMore('');
     expect(part('reroll-error')).toHaveTextContent(REROLL_FAILED);

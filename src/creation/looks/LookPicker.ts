@@ -154,7 +154,8 @@ export class LookPicker extends Store<LookState> {
         this.pollForNewImages();
       } else if (this.isOpen) onStarted(draft);
     } catch (failure) {
-      this.mayHavePaid ||= isTransient(failure);
+      // A conflict too: the system sends a request again by itself when its connection breaks.
+      this.mayHavePaid ||= isTransient(failure) || isConflict(failure);
       this.set({ isGenerating: false, ...afterFailedReroll(failure) });
     }
   }
