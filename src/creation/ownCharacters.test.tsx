@@ -147,6 +147,14 @@ describe('one character', () => {
     expect(screen.queryByLabelText('Cancel')).toBeNull();
   });
 
+  test('shows as public when only the reply to that got lost', async () => {
+    const api = fakeApi({ [VISIBILITY]: refusal(504) });
+    await open();
+    api.answer({ [DETAIL]: character('wren', { visibility: 'public' }) });
+    await confirm('make-public');
+    expect(pill()).toHaveTextContent('Public');
+  });
+
   test.each([
     ['Match', false, [], { matchId: 'new', isNewMatch: true }],
     ['Open chat', true, ['other', 'wren'], { matchId: 'with-wren', isNewMatch: false }],

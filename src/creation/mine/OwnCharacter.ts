@@ -82,8 +82,7 @@ export class OwnCharacter extends Store<OwnCharacterState> {
     this.run('makePublic', async () => {
       let next: 'handle' | null = null;
       try {
-        await characterCreationApi.setVisibility(this.id, { visibility: 'public' });
-        await this.become('public');
+        await this.change('public');
       } catch (failure) {
         if (hasErrorCode(failure, 'ALREADY_PUBLIC')) await this.become('public');
         else if (!hasErrorCode(failure, 'USERNAME_REQUIRED')) throw failure;
@@ -97,8 +96,7 @@ export class OwnCharacter extends Store<OwnCharacterState> {
   readonly makePrivate = () =>
     this.run('makePrivate', async () => {
       try {
-        await characterCreationApi.setVisibility(this.id, { visibility: 'private' });
-        await this.become('private');
+        await this.change('private');
       } finally {
         this.set({ dialog: null });
       }
@@ -129,6 +127,18 @@ export class OwnCharacter extends Store<OwnCharacterState> {
 
   private isGone(): Promise<boolean> {
     return characterCreationApi.getMyCharacterDetail(this.id).then(() => false, isNotFound);
+  }
+
+  /** After a lost reply the character may be public while the screen says private. */
+  private async change(visibility: CharacterVisibility): Promise<void> {
+    try {
+      await characterCreationApi.setVisibility(this.id, { visibility });
+    } catch (failure) {
+      if (this.session.aborted || !isTransient(failure)) throw failure;
+      const now = await characterCreationApi.getMyCharacterDetail(this.id).catch(() => null);
+      if (now?.visibility !== visibility) throw failure;
+    }
+    await this.become(visibility);
   }
 
   private async become(visibility: CharacterVisibility): Promise<void> {
