@@ -34,6 +34,12 @@ export class Sandbox {
     return this.ask('POST', '/sandbox/clock', { advance_seconds: seconds });
   }
 
+  /** The account lives on, and the app's next call is refused for good. */
+  async revokeSessions(email: string): Promise<void> {
+    await this.ask('DELETE', `/sandbox/players/${email}/sessions`);
+    await this.moveClock(31 * 60);
+  }
+
   /** All that the server knows of a player. */
   player(email: string): Promise<object> {
     return this.ask('GET', `/sandbox/players/${email}`);

@@ -5,8 +5,8 @@ import { Sandbox } from './Sandbox';
 /** What the browsers of a journey complain about. */
 class Complaints {
   private readonly heard: string[] = [];
-  // The server says "no draft" and "this account is gone already" with a 404, and a browser complains of every one.
-  private readonly expected: RegExp[] = [/status of 404.*\/(drafts\/active|auth\/logout)/];
+  // The server says "no draft" with a 404, and a browser complains of every one.
+  private readonly expected: RegExp[] = [/status of 404.*\/drafts\/active/];
 
   listenTo(context: BrowserContext): void {
     context.on('weberror', (error) => this.heard.push(String(error.error())));
@@ -78,11 +78,15 @@ export async function openSettings(page: Page, tab: 'profile' | 'settings'): Pro
   await page.getByTestId(`settings-tab-${tab}`).click();
 }
 
-/** From any of the tabs. The only way out of a session is to delete the account. */
-export async function signOut(page: Page): Promise<void> {
-  await openSettings(page, 'settings');
-  await page.getByRole('button', { name: 'Delete Account' }).click();
-  await page.getByTestId('delete-account-modal-delete-button').click();
+/** The app has no sign-out: short of deleting the account, only the server ends a session. */
+export async function loseSession(
+  { page, sandbox, complaints }: Fixtures & { page: Page },
+  email: string,
+): Promise<void> {
+  complaints.expect(/status(:| of) 401/, /token refresh failed/i);
+  await sandbox.revokeSessions(email);
+  await lookAway(page);
+  await expect(page.getByRole('button', { name: 'Continue with Google' })).toBeVisible();
 }
 
 /** The notice that comes once on every device. */

@@ -1,6 +1,10 @@
-import { acceptFiction, expect, expectTabs, signIn, signOut, test } from './journey';
+import { acceptFiction, expect, expectTabs, loseSession, signIn, test } from './journey';
 
-test('a notice on its way to one player never reaches the next', async ({ page }) => {
+test('a notice on its way to one player never reaches the next', async ({
+  page,
+  sandbox,
+  complaints,
+}) => {
   let deliver = () => {};
   const delivery = new Promise<void>((resolve) => (deliver = resolve));
   await page.route(
@@ -16,7 +20,7 @@ test('a notice on its way to one player never reaches the next', async ({ page }
   await page.goto('/');
   await signIn(page, 'sam@example.com');
   await acceptFiction(page);
-  await signOut(page);
+  await loseSession({ page, sandbox, complaints }, 'sam@example.com');
   await signIn(page, 'kim@example.com');
   await expectTabs(page);
 

@@ -5,9 +5,9 @@ import {
   expect,
   expectTabs,
   lookAway,
+  loseSession,
   openTab,
   signIn,
-  signOut,
   test,
 } from './journey';
 
@@ -58,7 +58,7 @@ test('a session outlasts whatever the server does, and leaves nothing to the nex
   });
 
   await test.step('somebody else signs in', async () => {
-    await signOut(page);
+    await loseSession({ page, sandbox, complaints }, 'sam@example.com');
     await signIn(page, 'kim@example.com');
     await openTab(page, 'Matches');
     await expect(page.getByText('Idris')).toBeVisible();
@@ -66,6 +66,14 @@ test('a session outlasts whatever the server does, and leaves nothing to the nex
     const device = await page.evaluate(() => JSON.stringify(localStorage));
     expect(device).toContain('kim@example.com');
     expect(device).not.toMatch(/\bsam\b/i);
+  });
+
+  await test.step('the first player returns to all that was theirs', async () => {
+    await loseSession({ page, sandbox, complaints }, 'kim@example.com');
+    await signIn(page, 'sam@example.com');
+    await openTab(page, 'Matches');
+    await expect(page.getByRole('button', { name: 'Chat with Theo' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Chat with Idris' })).toHaveCount(0);
   });
 });
 

@@ -96,6 +96,8 @@ for (const reply of ['arrives', 'gets lost']) {
     sandbox,
     complaints,
   }) => {
+    // The sign-out meets an account that is gone.
+    complaints.expect(/status of 404.*\/auth\/logout/);
     await page.goto('/');
     await signIn(page, 'sam@example.com');
     await acceptFiction(page);

@@ -50,6 +50,12 @@ export const players: Endpoints = (app, world) => {
 
   app.get<OfPlayer>('/sandbox/players/:email', (request) => view(namedPlayer(world, request)));
 
+  // The app finds out when its access token has expired.
+  app.delete<OfPlayer>('/sandbox/players/:email/sessions', (request) => {
+    world.sessions.closeAll(namedPlayer(world, request));
+    return { success: true };
+  });
+
   app.patch<OfPlayer & { Body: Partial<Player> }>(
     '/sandbox/players/:email',
     { schema: { body: CHANGES } },
