@@ -208,6 +208,8 @@ test('a wheel that still rolls lets nobody pass with the date it has left', asyn
   // On its own way to a tapped value it holds nobody up.
   await press('1980');
   await fireEvent.scroll(wheel, atYear(1985));
+  // Nor does the late end of the roll before the tap take the value away.
+  await fireEvent(wheel, 'momentumScrollEnd', atYear(1982));
   await press('Continue');
   expect(told[0]?.body.data).toMatchObject({ date_of_birth: '1980-01-31' });
 });

@@ -63,28 +63,31 @@ export function WheelPicker<Value>({
   const hasShown = useRef(false);
   const [start] = useState({ x: 0, y: selectedIndex * WHEEL_ITEM_HEIGHT });
   const shownIndex = useRef(selectedIndex);
-  /** It is on its way to a value that is chosen already. */
-  const rollsByItself = useRef(false);
+  /** The chosen value that it is on its way to. Only the user's hand takes it off that way. */
+  const goal = useRef<number | null>(null);
+  const takeOver = () => {
+    goal.current = null;
+  };
 
   const indexAt = (offset: number) =>
     Math.min(Math.max(Math.round(offset / WHEEL_ITEM_HEIGHT), 0), items.length - 1);
 
   const rollTo = (index: number, animated = true) => {
-    rollsByItself.current = index !== shownIndex.current;
+    goal.current = index === shownIndex.current ? null : index;
     onRollingChange?.(false);
     list.current?.scrollTo({ y: index * WHEEL_ITEM_HEIGHT, animated });
   };
 
   const follow = (offset: number) => {
     shownIndex.current = indexAt(offset);
-    const isAtChoice = shownIndex.current === selectedIndex;
-    if (isAtChoice) rollsByItself.current = false;
-    onRollingChange?.(!isAtChoice && !rollsByItself.current);
+    onRollingChange?.(goal.current === null && shownIndex.current !== selectedIndex);
   };
 
   const rest = (offset: number) => {
-    const index = indexAt(offset);
-    shownIndex.current = index;
+    // The end of the roll before a tap may be told after it.
+    const index = goal.current ?? indexAt(offset);
+    shownIndex.current = indexAt(offset);
+    goal.current = null;
     if (offset !== index * WHEEL_ITEM_HEIGHT) rollTo(index);
     if (index !== selectedIndex) onSelect(index);
     onRollingChange?.(false);
@@ -96,18 +99,24 @@ export function WheelPicker<Value>({
   });
   useLayoutEffect(() => showChoice(selectedIndex), [selectedIndex]);
 
-  // React Native for the web doesn't tell when a list has come to rest.
+  // React Native for the web doesn't tell when a list is taken in hand or has come to rest.
+  const restAt = useEffectEvent(rest);
   useEffect(() => {
     if (Platform.OS !== 'web') return undefined;
     const element: HTMLElement = list.current?.getScrollableNode();
     const handleScrollEnd = () => {
       const offset = element.scrollTop;
-      // By now a tap may have set it rolling again.
-      setTimeout(() => offset === element.scrollTop && rest(offset), 50);
+      // By now it may be rolling again.
+      setTimeout(() => offset === element.scrollTop && restAt(offset), 50);
     };
-    element.addEventListener('scrollend', handleScrollEnd);
-    return () => element.removeEventListener('scrollend', handleScrollEnd);
-  });
+    const listening = new AbortController();
+    const options = { signal: listening.signal, passive: true };
+    element.addEventListener('scrollend', handleScrollEnd, options);
+    for (const input of ['wheel', 'touchstart', 'keydown']) {
+      element.addEventListener(input, takeOver, options);
+    }
+    return () => listening.abort();
+  }, []);
 
   return (
     <View style={{ width }}>
@@ -128,9 +137,7 @@ export function WheelPicker<Value>({
           decelerationRate="fast"
           scrollEventThrottle={FOLLOW_EVERY_MS}
           onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
-          onScrollBeginDrag={() => {
-            rollsByItself.current = false;
-          }}
+          onScrollBeginDrag={takeOver}
           onMomentumScrollEnd={({ nativeEvent }) => rest(nativeEvent.contentOffset.y)}
           onScrollEndDrag={({ nativeEvent: { contentOffset, velocity } }) => {
             if (Math.abs(velocity?.y ?? 0) < RESTING_SPEED) rest(contentOffset.y);
