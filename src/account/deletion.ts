@@ -3,6 +3,7 @@ import { isAccountGone, isTransient } from '@/api/failures';
 import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { forgetImages } from '@/ui/prefetchImages';
 
 const deleted = new ListenerList<[userId: string]>('Error in account deleted listener:');
 
@@ -24,6 +25,8 @@ export async function deleteAccountOnServer(): Promise<void> {
 /** Removes what a sign-out leaves for the player's return. Never fails. */
 export async function forgetAccount(userId: string): Promise<void> {
   deleted.emit(userId);
+  // The player's own photos are among them.
+  await forgetImages();
   const namesAccount = (key: string) =>
     `${key}:`.includes(`:${userId}:`) || key.includes(`_${userId}_`);
   try {

@@ -7,3 +7,8 @@ export function prefetchImages(urls: readonly string[], preset: ImagePreset): vo
   const sized = urls.flatMap((url) => getOptimizedImageUrlByPreset(url, preset) ?? []);
   if (sized.length > 0) Image.prefetch(sized, 'memory-disk').catch(() => {});
 }
+
+/** Removes every picture that was fetched or shown from the device. Never fails. */
+export async function forgetImages(): Promise<void> {
+  await Promise.allSettled([Image.clearMemoryCache(), Image.clearDiskCache()]);
+}
