@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Image } from 'expo-image';
 import i18next from 'i18next';
 import type { ReactNode } from 'react';
 import { Alert, AppState } from 'react-native';
@@ -152,6 +153,25 @@ describe('the profile', () => {
     expect(second).not.toHaveProperty('birthday_edited_at');
   });
 
+  test.each([
+    ['was carried out', true, 'Profile saved successfully', 0],
+    ['was not', false, undefined, 1],
+  ])('a save without a reply that %s is told as such', async (_, isCarriedOut, text, errors) => {
+    await open('profile');
+    api.answer({
+      [UPDATE]: ({ body }) => {
+        if (isCarriedOut) Object.assign(persona, body);
+        return refusal(504);
+      },
+    });
+    await press('Set your birthday');
+    await press('Confirm birthday');
+    await press('Save changes');
+    expect(toast()).toBe(text);
+    expect(alerts()).toHaveLength(errors);
+    expect(saveButton() === null).toBe(isCarriedOut);
+  });
+
   test('names the sign in the words of the language', async () => {
     const rename = (name: string) =>
       i18next.addResource('en', 'translation', 'onboarding.zodiacCapricorn', name);
@@ -283,6 +303,7 @@ describe('deleting the account', () => {
     await keyValueStore.set(accounts, JSON.stringify({ anna: {}, ben: {} }));
     await hydrateLaunchedLanguages();
     const player = new Player('anna');
+    const clearPictures = jest.spyOn(Image, 'clearDiskCache').mockResolvedValue(true);
     api.answer({ [DELETE]: {} });
     await open(undefined, { player, wallet: new TestWallet({ gemBalance: 1 }) });
     await press('Delete Account');
@@ -290,6 +311,7 @@ describe('deleting the account', () => {
     await press('Delete anyway');
 
     expect(player.get().logout).toHaveBeenCalledTimes(1);
+    expect(clearPictures).toHaveBeenCalled();
     expect(await keyValueStore.getMany([...own, ...others])).toEqual([
       null,
       null,

@@ -1,9 +1,11 @@
 import { queryOptions, type QueryClient } from '@tanstack/react-query';
 
 import { APIService } from '@/api/apiService';
+import { isTransient } from '@/api/failures';
 import { StorageService } from '@/api/storage';
 
 import { personaKeys } from './keys';
+import type { Persona } from './types';
 
 /** The server answers an upload before it has made the picture ready. */
 const AVATAR_PROCESSING_MS = 12_000;
@@ -34,6 +36,25 @@ export const accountQuery = queryOptions({
   staleTime: 0,
   retry: false,
 });
+
+/**
+ * Where only the reply got lost, the list shows it. A second try would make a second persona,
+ * or change a birthday that is locked by now.
+ */
+export async function writePersonas(
+  cache: QueryClient,
+  write: () => Promise<unknown>,
+  isResult: (persona: Persona) => boolean,
+): Promise<void> {
+  const session = APIService.sessionSignal;
+  try {
+    await write();
+  } catch (error) {
+    if (session.aborted || !isTransient(error)) throw error;
+    const list = await cache.fetchQuery(personasQuery).catch(() => null);
+    if (!list?.personas.some(isResult)) throw error;
+  }
+}
 
 /** Outlasts the screen of the upload: the profile beneath it shows the picture too. */
 export function reloadForNewAvatar(cache: QueryClient): void {

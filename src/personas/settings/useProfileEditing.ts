@@ -6,10 +6,11 @@ import { useTranslation } from '@/i18n/translator';
 import { toastManager } from '@/ui/toastManager';
 import { useBusy } from '@/ui/useBusy';
 
+import { holds } from '../edit/profileForm';
 import type { SaveProfile } from '../edit/useProfileForm';
 import { personaKeys } from '../keys';
 import { PersonaEventEmitter } from '../personaEvents';
-import { reloadForNewAvatar } from '../personaQueries';
+import { reloadForNewAvatar, writePersonas } from '../personaQueries';
 import type { PersonaUpdate } from '../types';
 
 import { useActivePersona } from './useActivePersona';
@@ -32,7 +33,11 @@ export function useProfileEditing() {
   const handleSaveProfile = async (body: PersonaUpdate) => {
     if (!persona) return;
     const { persona_id, interested_genders } = persona;
-    await APIService.updatePersona(persona_id, body);
+    await writePersonas(
+      cache,
+      () => APIService.updatePersona(persona_id, body),
+      (stored) => stored.persona_id === persona_id && holds(stored, body),
+    );
     void cache.invalidateQueries({ queryKey: personaKeys.persona(persona_id) });
     if (body.interested_genders && String(body.interested_genders) !== String(interested_genders)) {
       PersonaEventEmitter.emitPreferencesChanged();
