@@ -1,3 +1,4 @@
+import type { QueryClient } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { StorageService } from '@/api/storage';
@@ -6,8 +7,10 @@ import { goBack, openScreen, press, watchAlerts } from '@/discovery/fakeScreens'
 import { translator } from '@/i18n/translator';
 import { NotificationProvider } from '@/notifications/NotificationProvider';
 import { drawFewFrames, pass } from '@/testing/clock';
-import { fakeApi, refusal, type FakeApi } from '@/testing/fakeApi';
+import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { testQueryClient } from '@/testing/providers';
 
+import { reloadForNewAvatar } from './personaQueries';
 import { ProfileScreen } from './ProfileScreen';
 import { ONE_CALCULATING, PERSONALITY, SAM } from './samples';
 
@@ -16,7 +19,7 @@ const STATE = 'GET /api/personas/1/dating-state';
 const PROFILE = 'GET /api/personas/1/personality-profile';
 const UPDATE = 'POST /api/personas/1/update';
 
-async function open(routes: Parameters<FakeApi['answer']>[0] = {}) {
+async function open(routes: Parameters<FakeApi['answer']>[0] = {}, queryClient?: QueryClient) {
   jest.spyOn(StorageService, 'getActivePersonaId').mockResolvedValue(1);
   const api = fakeApi({
     'GET /api/v1/social-notifications': { notifications: [] },
@@ -27,7 +30,7 @@ async function open(routes: Parameters<FakeApi['answer']>[0] = {}) {
     [UPDATE]: {},
     ...routes,
   });
-  await openScreen(ProfileScreen, undefined, { inner: NotificationProvider });
+  await openScreen(ProfileScreen, undefined, { inner: NotificationProvider, queryClient });
   await pass(100);
   return api;
 }
@@ -59,6 +62,35 @@ test('every visit reads the persona again and takes the dot off; a failure keeps
   sees('Sammy');
   const seen = { has_unseen_profile_content: false };
   expect(api.askedFor(UPDATE).map(({ body }) => body)).toEqual([seen, seen, seen]);
+});
+
+test('the late reload for a new picture leaves an open radar where it is', async () => {
+  const cache = testQueryClient();
+  const api = await open({}, cache);
+  const list = lateReply();
+  api.answer({ [LIST]: list.reply });
+  reloadForNewAvatar(cache);
+  await fireEvent.press(screen.getByText('Tap to expand'));
+  await pass(12_100);
+  list.send({ personas: [{ ...SAM, name: 'Sammy' }] });
+  await pass(100);
+
+  expect(screen.getByLabelText('Close radar chart')).toBeOnTheScreen();
+  expect(screen.getByText('Sammy', { includeHiddenElements: true })).toBeOnTheScreen();
+});
+
+test('a first persona whose reply got lost is shown, not offered to be made again', async () => {
+  const alerts = watchAlerts();
+  const api = await open({ [LIST]: { personas: [] }, 'POST /api/personas/create': refusal(504) });
+  await press('Create your first persona');
+  await fireEvent.changeText(screen.getByLabelText('Persona name'), 'Sam');
+  await press('Interested in male');
+  api.answer({ [LIST]: { personas: [SAM] } });
+  await press('Create persona');
+  await pass(500);
+
+  expect(alerts.shown()).toEqual([]);
+  expect(screen.getByLabelText('Persona: Sam')).toBeOnTheScreen();
 });
 
 test('each part that fails to load says so, and can be tried again', async () => {

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { APIService } from '@/api/apiService';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { useTranslation } from '@/i18n/translator';
 import { LoadErrorState } from '@/ui/LoadErrorState';
@@ -12,9 +11,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { LevelProgressModal } from '@/wallet/LevelProgressModal';
 
 import { ActivePersonaCard } from './ActivePersonaCard';
-import type { PersonaBody } from './persona/form';
 import { PersonaEditModal } from './PersonaEditModal';
-import { PersonaEventEmitter } from './personaEvents';
 import { NoPersonas } from './profile/NoPersonas';
 import { useAccount, useDatingState, useMarkSeen, usePersonas } from './profile/useProfile';
 import { VibeTab } from './VibeTab';
@@ -26,7 +23,7 @@ export function ProfileScreen() {
   const { top } = useSafeAreaInsets();
   const navigation = useNavigation();
   const { user, isLoading } = useAccount();
-  const { personas, activeId, isFetching, isError, load } = usePersonas();
+  const { personas, activeId, isFetching, isError, load, create } = usePersonas();
   const dating = useDatingState(activeId);
   const [isCreating, setCreating] = useState(false);
   const [isLevelShown, setLevelShown] = useState(false);
@@ -38,11 +35,6 @@ export function ProfileScreen() {
 
   const active = personas.find(({ persona_id }) => persona_id === activeId);
   const openSettings = () => navigation.navigate('Settings', { initialTab: 'profile' });
-  const create = async (body: PersonaBody) => {
-    await APIService.createPersona({ interested_genders: [], ...body });
-    PersonaEventEmitter.emitPreferencesChanged();
-    await load();
-  };
 
   return (
     <>

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { skipToken, useQuery } from '@tanstack/react-query';
+import { skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
 
 import { APIService } from '@/api/apiService';
@@ -11,7 +11,9 @@ import { useNotifications } from '@/notifications/NotificationProvider';
 import { showAlert } from '@/ui/alerts';
 
 import { personaKeys } from '../keys';
-import { accountQuery, ASKED_ONCE, personasQuery } from '../personaQueries';
+import type { PersonaBody } from '../persona/form';
+import { PersonaEventEmitter } from '../personaEvents';
+import { accountQuery, ASKED_ONCE, personasQuery, writePersonas } from '../personaQueries';
 
 /** Read again at every visit of the tab. A failure leaves the record that there was. */
 export function useAccount() {
@@ -32,18 +34,36 @@ export function useAccount() {
   return { user, isLoading };
 }
 
-/** Read again at every visit of the tab. A failure leaves the list that there was. */
+/**
+ * Read again at every visit of the tab. A failure leaves the list that there was. Whoever else renews
+ * the list does so unseen: the spinner would take an open radar away.
+ */
 export function usePersonas() {
-  const { data, isFetching, isError, refetch } = useQuery({ ...personasQuery, enabled: false });
+  const cache = useQueryClient();
+  const { data, isError, refetch } = useQuery({ ...personasQuery, enabled: false });
+  const [isFetching, setFetching] = useState(true);
 
   const load = useCallback(async () => {
     const session = APIService.sessionSignal;
+    setFetching(true);
     const { error } = await refetch();
+    setFetching(false);
     if (error && !session.aborted) logger.error('Failed to load personas:', error);
   }, [refetch]);
   useFocusEffect(useCallback(() => void load(), [load]));
 
-  return { personas: data?.personas ?? [], activeId: data?.activeId, isFetching, isError, load };
+  const create = async (body: PersonaBody) => {
+    await writePersonas(
+      cache,
+      () => APIService.createPersona({ interested_genders: [], ...body }),
+      ({ name }) => name === body.name,
+    );
+    PersonaEventEmitter.emitPreferencesChanged();
+    await load();
+  };
+
+  const { personas = [], activeId } = data ?? {};
+  return { personas, activeId, isFetching, isError, load, create };
 }
 
 export function useDatingState(personaId?: Id | null) {
