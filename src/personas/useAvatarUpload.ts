@@ -12,7 +12,7 @@ import { useImagePicker } from '@/ui/useImagePicker';
 import { uploadAvatar } from './avatarCalls';
 
 /** Lets the player pick a picture, sends it at once and tells how that went. */
-export function useAvatarUpload(onUploaded?: () => void) {
+export function useAvatarUpload(texts: 'profile' | 'persona', onUploaded?: () => void) {
   const { t } = useTranslation();
   const { pickImage } = useImagePicker({ allowsEditing: true, aspect: [1, 1], quality: 0.8 });
   const { run } = useBusy();
@@ -27,16 +27,16 @@ export function useAvatarUpload(onUploaded?: () => void) {
       try {
         const message = await uploadAvatar(personaId, photo);
         if (session.aborted) return;
-        void showAlert(t('profile.success'), message || t('profile.avatarUploadSuccess'));
+        void showAlert(t(`${texts}.success`), message || t(`${texts}.avatarUploadSuccess`));
         onUploaded?.();
       } catch (error) {
         if (session.aborted) return;
         logger.error('Failed to upload avatar:', error);
         const reason = formatUserFacingError(error, {
-          networkMessage: t('profile.avatarUploadNetworkError'),
-          fallback: t('profile.avatarUploadFailed'),
+          networkMessage: t(`${texts}.avatarUploadNetworkError`),
+          fallback: t(`${texts}.avatarUploadFailed`),
         });
-        void showAlert(t('profile.uploadFailed'), reason);
+        void showAlert(t(`${texts}.uploadFailed`), reason);
       } finally {
         setIsUploading(false);
       }

@@ -13,7 +13,7 @@ import { useAvatarUpload } from '../useAvatarUpload';
 export function AvatarField({ persona, onUploaded }: { persona: Persona; onUploaded?(): void }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { isUploading, changeAvatar } = useAvatarUpload(onUploaded);
+  const { isUploading, changeAvatar } = useAvatarUpload('profile', onUploaded);
   return (
     <View style={styles.field}>
       <OptimizedImage

@@ -17,7 +17,7 @@ interface Props {
 
 export function AvatarQuestion({ persona, onUploaded }: Props) {
   const { t } = useTranslation();
-  const { isUploading, changeAvatar } = useAvatarUpload(onUploaded);
+  const { isUploading, changeAvatar } = useAvatarUpload('persona', onUploaded);
   return (
     <Question label={t('persona.avatarLabel')}>
       <View style={styles.row}>
