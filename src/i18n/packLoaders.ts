@@ -5,5 +5,9 @@ import type { TranslationPack } from './translator.types';
 export const packLoaders: Partial<
   Record<LanguageCode, () => Promise<{ default: TranslationPack }>>
 > = {
+  ja: () => import('./packs/ja'),
+  'zh-Hans': () => import('./packs/zh-Hans'),
+  'zh-Hant': () => import('./packs/zh-Hant'),
+  ko: () => import('./packs/ko'),
   ar: () => import('./packs/ar'),
 };

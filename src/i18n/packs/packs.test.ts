@@ -6,6 +6,10 @@ import en from './en';
 
 /** Texts that a language leaves as they are. Those without a word of their own may always stay. */
 const SAME_AS_ENGLISH: Partial<Record<LanguageCode, string[]>> = {
+  ja: ['OK', 'yourhandle', 'Lv', 'Lv {{level}}', '+{{amount}} XP', '{{count}} XP'],
+  'zh-Hans': ['OK', 'yourhandle'],
+  'zh-Hant': ['OK', 'yourhandle'],
+  ko: ['OK', 'yourhandle', 'Lv', 'Lv {{level}}', '+{{amount}} XP', '{{count}} XP'],
   ar: ['OK', '+{{amount}} XP', '{{count}} XP'],
 };
 
