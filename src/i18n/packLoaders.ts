@@ -10,4 +10,8 @@ export const packLoaders: Partial<
   'zh-Hant': () => import('./packs/zh-Hant'),
   ko: () => import('./packs/ko'),
   ar: () => import('./packs/ar'),
+  'es-ES': () => import('./packs/es-ES'),
+  'es-419': () => import('./packs/es-419'),
+  'pt-PT': () => import('./packs/pt-PT'),
+  'pt-BR': () => import('./packs/pt-BR'),
 };

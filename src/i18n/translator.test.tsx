@@ -11,6 +11,7 @@ const forms = (key: string) =>
   );
 
 beforeAll(() => {
+  packLoaders['es-419'] = async () => ({ default: {} });
   packLoaders.ar = async () => ({
     default: {
       common: { cancel: 'إلغاء' },

@@ -4,6 +4,37 @@ import { pluralCategory } from '../pluralCategory';
 
 import en from './en';
 
+const SAME_IN_SPANISH = [
+  'No',
+  'Error',
+  'Match',
+  'MATCH',
+  'Matches',
+  'Avatar',
+  'Look',
+  'Neutral',
+  'K-Drama',
+  'Aries',
+  'Leo',
+  'Virgo',
+  'Libra',
+  '+{{amount}} XP',
+  '{{count}} XP',
+];
+
+const SAME_IN_PORTUGUESE = [
+  'OK',
+  'MATCH',
+  'Matches',
+  'Online',
+  'Offline',
+  'Bio',
+  'Avatar',
+  'K-Drama',
+  '+{{amount}} XP',
+  '{{count}} XP',
+];
+
 /** Texts that a language leaves as they are. Those without a word of their own may always stay. */
 const SAME_AS_ENGLISH: Partial<Record<LanguageCode, string[]>> = {
   ja: ['OK', 'yourhandle', 'Lv', 'Lv {{level}}', '+{{amount}} XP', '{{count}} XP'],
@@ -11,6 +42,10 @@ const SAME_AS_ENGLISH: Partial<Record<LanguageCode, string[]>> = {
   'zh-Hant': ['OK', 'yourhandle'],
   ko: ['OK', 'yourhandle', 'Lv', 'Lv {{level}}', '+{{amount}} XP', '{{count}} XP'],
   ar: ['OK', '+{{amount}} XP', '{{count}} XP'],
+  'es-ES': SAME_IN_SPANISH,
+  'es-419': SAME_IN_SPANISH,
+  'pt-PT': SAME_IN_PORTUGUESE,
+  'pt-BR': [...SAME_IN_PORTUGUESE, 'Libra'],
 };
 
 /** Fragments that join their neighbour with a comma or a particle where English has a blank. */
