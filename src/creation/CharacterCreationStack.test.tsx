@@ -180,11 +180,14 @@ describe('the summary', () => {
     expect(api.askedFor(SUMMARY)).toHaveLength(code === 'SUMMARY_REQUIRED' ? 2 : 1);
   });
 
-  test('goes on when the generation runs and only the reply got lost', async () => {
+  test.each([
+    ['image_gen', 'Progress'],
+    ['image_review', 'ImagePicker'],
+  ] as const)('goes on when the reply got lost and the draft is at %s', async (status, next) => {
     await open(at('summary_pending'));
-    api.answer({ [GENERATE]: refusal(504), [STATE]: at('image_gen') });
+    api.answer({ [GENERATE]: refusal(504), [STATE]: at(status) });
     await press('summary-generate');
-    expect(step()).toBe('Progress');
+    expect(step()).toBe(next);
   });
 
   test('follows the draft only forward, and once for two reads', async () => {

@@ -23,14 +23,15 @@ export const leaveWizard = () =>
 export function useStep() {
   const navigation = useNavigation<NativeStackNavigationProp<WizardRoutes>>();
   const { key } = useRoute();
-  const isMounted = useRef(false);
+  // False from the start: a screen may hand over in its first effect, which runs before this one.
+  const isGone = useRef(false);
   useEffect(() => {
-    isMounted.current = true;
-    return () => void (isMounted.current = false);
+    isGone.current = false;
+    return () => void (isGone.current = true);
   }, []);
 
   return useMemo(() => {
-    const isCurrent = () => isMounted.current && navigation.getState().routes.at(-1)?.key === key;
+    const isCurrent = () => !isGone.current && navigation.getState().routes.at(-1)?.key === key;
     return {
       isCurrent,
       /** Takes the interview below with it: Back must not lead to a step that the draft has passed. */
