@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
@@ -9,7 +9,9 @@ import { useTheme } from '@/ui/ThemeProvider';
 
 import { usePanelColors } from '../usePanelColors';
 
-import { usePulse } from './usePulse';
+import { pulse } from './pulse';
+
+const RIPPLE = pulse({ to: { opacity: 0.5, transform: [{ scale: 1.35 }] } });
 
 interface Props {
   dayCount: number;
@@ -29,11 +31,6 @@ export const CheckInProgressBar = memo(function CheckInProgressBar({
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { line } = usePanelColors();
-  const pulse = usePulse(todayDay !== null && !reducedMotion);
-  const ripple = useAnimatedStyle(() => ({
-    opacity: 1 - 0.5 * pulse.get(),
-    transform: [{ scale: 1 + 0.35 * pulse.get() }],
-  }));
   if (dayCount === 0) return null;
 
   const cell = 100 / dayCount;
@@ -68,7 +65,9 @@ export const CheckInProgressBar = memo(function CheckInProgressBar({
           <View key={day} style={styles.cell}>
             <View style={styles.place}>
               {isToday && (
-                <Animated.View style={[styles.ring, { borderColor: colors.accent }, ripple]} />
+                <Animated.View
+                  style={[styles.ring, { borderColor: colors.accent }, !reducedMotion && RIPPLE]}
+                />
               )}
               <View
                 style={[

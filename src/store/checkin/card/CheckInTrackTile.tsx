@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
@@ -11,9 +11,12 @@ import type { CheckInTrackDay } from '../../types';
 import { trackDayRewardLabel } from '../labels';
 import { usePanelColors } from '../usePanelColors';
 
+import { pulse } from './pulse';
 import { TileReward } from './TileReward';
 import type { TrackTileState } from './track';
-import { usePulse } from './usePulse';
+
+const BEAT = pulse({ to: { transform: [{ scale: 1.04 }] } });
+const SHINE = pulse({ to: { opacity: 0.85 } });
 
 interface FaceProps {
   day: CheckInTrackDay;
@@ -67,9 +70,7 @@ function Face({ day, displayDay, state, featured, reducedMotion }: FaceProps) {
   const { colors } = useTheme();
   const { line } = usePanelColors();
   const isToday = state === 'today';
-  const pulse = usePulse(isToday && !reducedMotion);
-  const beat = useAnimatedStyle(() => ({ transform: [{ scale: 1 + 0.04 * pulse.get() }] }));
-  const glow = useAnimatedStyle(() => ({ opacity: 0.35 + 0.5 * pulse.get() }));
+  const pulses = isToday && !reducedMotion;
 
   const { legendary } = colors.rarity;
   const otherDay = {
@@ -84,8 +85,8 @@ function Face({ day, displayDay, state, featured, reducedMotion }: FaceProps) {
   }[state];
 
   return (
-    <Animated.View style={[styles.face, state === 'upcoming' && styles.upcoming, beat]}>
-      {isToday && <Animated.View style={[styles.glow, { borderColor }, glow]} />}
+    <Animated.View style={[styles.face, state === 'upcoming' && styles.upcoming, pulses && BEAT]}>
+      {isToday && <Animated.View style={[styles.glow, { borderColor }, pulses && SHINE]} />}
       <View
         style={[
           styles.frame,
@@ -133,6 +134,7 @@ const styles = StyleSheet.create({
   glow: {
     position: 'absolute',
     inset: -GLOW,
+    opacity: 0.35,
     borderWidth: GLOW + 1,
     borderRadius: BORDER_RADIUS.md + GLOW,
   },

@@ -11,10 +11,10 @@ import { TYPOGRAPHY } from '@/ui/typography';
 import type { CheckInBoxSize, CheckInItemKey, CheckInReward, CheckInRewardKind } from '../../types';
 import { CHECK_IN_ITEM_IONICONS, GIFT_BOX_ICON, itemAccentColor } from '../labels';
 
+import { BOB, boxMotion, POP_IN, RESTING_GLOW } from './heroMotion';
 import { RevealRays } from './RevealRays';
 import { isClosedPhase, type RevealPhase } from './RevealSequence';
 import { useGemCountUp } from './useGemCountUp';
-import { useRevealHeroAnimation } from './useRevealHeroAnimation';
 
 const SIZE = 200;
 const ICON_SIZE = 72;
@@ -33,11 +33,7 @@ interface Props {
 export const RevealHero = memo(function RevealHero(props: Props) {
   const { kind, phase, shakeBurst, reward, winnerKey, reducedMotion } = props;
   const { colors } = useTheme();
-  const { boxStyle, glowStyle, popStyle } = useRevealHeroAnimation(
-    phase,
-    shakeBurst,
-    reducedMotion,
-  );
+  const motion = reducedMotion ? undefined : boxMotion(phase, shakeBurst);
   const { legendary } = colors.rarity;
   const isLanded = phase === 'landed';
   const prize = kind === 'box' ? winnerKey : 'gems';
@@ -50,9 +46,13 @@ export const RevealHero = memo(function RevealHero(props: Props) {
       )}
       {(isClosedPhase(phase) || phase === 'burst') && (
         <>
-          <Animated.View style={[styles.glow, { backgroundColor: legendary.glow }, glowStyle]} />
-          <Animated.View style={boxStyle}>
-            <ClosedBox {...props} />
+          <Animated.View
+            style={[styles.glow, { backgroundColor: legendary.glow }, RESTING_GLOW, motion?.glow]}
+          />
+          <Animated.View style={isClosedPhase(phase) && !reducedMotion && BOB}>
+            <Animated.View style={motion?.box}>
+              <ClosedBox {...props} />
+            </Animated.View>
           </Animated.View>
         </>
       )}
@@ -65,7 +65,12 @@ export const RevealHero = memo(function RevealHero(props: Props) {
         />
       )}
       {(phase === 'counting' || isLanded) && icon && (
-        <Animated.View style={[styles.result, popStyle]} testID="reveal-hero-result">
+        // Counted gems pop a second time when they land.
+        <Animated.View
+          key={phase}
+          style={[styles.result, !reducedMotion && POP_IN]}
+          testID="reveal-hero-result"
+        >
           <Ionicons name={icon} size={ICON_SIZE} color={itemAccentColor(colors, prize)} />
           {kind !== 'box' && <GemCount phase={phase} reward={reward} />}
         </Animated.View>

@@ -1,19 +1,21 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { ConfettiAnimation } from '@/ui/ConfettiAnimation';
 import { useTheme } from '@/ui/ThemeProvider';
 
+import { IN_OUT_QUAD } from '../curves';
+
 import type { RevealPhase } from './RevealSequence';
 
 const CONFETTI_MS = 3500;
+const FLASH: CSSAnimationProperties = {
+  animationName: { [90 / 470]: { opacity: 0.9 } },
+  animationDuration: 470,
+  animationTimingFunction: IN_OUT_QUAD,
+};
 
 interface Props {
   phase: RevealPhase;
@@ -25,16 +27,12 @@ interface Props {
 export function RevealOverlay({ phase, reducedMotion, onTap }: Props) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const flash = useSharedValue(0);
-  useEffect(() => {
-    if (phase !== 'burst') return;
-    flash.set(withSequence(withTiming(0.9, { duration: 90 }), withTiming(0, { duration: 380 })));
-  }, [phase, flash]);
-  const flashing = useAnimatedStyle(() => ({ opacity: flash.get() }));
 
   return (
     <>
-      <Animated.View style={[styles.flash, { backgroundColor: colors.white }, flashing]} />
+      {phase === 'burst' && (
+        <Animated.View style={[styles.flash, { backgroundColor: colors.white }, FLASH]} />
+      )}
       {phase === 'landed' ? (
         !reducedMotion && <Confetti />
       ) : (
@@ -61,4 +59,6 @@ function Confetti() {
   return isFalling && <ConfettiAnimation />;
 }
 
-const styles = StyleSheet.create({ flash: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  flash: { ...StyleSheet.absoluteFill, opacity: 0, pointerEvents: 'none' },
+});

@@ -1,17 +1,18 @@
-import { memo, useEffect, useId } from 'react';
+import { memo, useId } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import Svg, { Defs, Path, RadialGradient, Stop } from 'react-native-svg';
 
 const BARS = 12;
-const TURN = { duration: 9000, easing: Easing.linear };
+const TURN: CSSAnimationProperties = {
+  animationName: {
+    from: { transform: [{ rotate: '0deg' }] },
+    to: { transform: [{ rotate: '360deg' }] },
+  },
+  animationDuration: 9000,
+  animationTimingFunction: 'linear',
+  animationIterationCount: 'infinite',
+};
 
 interface Props {
   colour: string;
@@ -22,15 +23,6 @@ interface Props {
 /** Pale in the middle, so that the prize in front of it stays readable. */
 export const RevealRays = memo(function RevealRays({ colour, size, spinning }: Props) {
   const light = useId();
-  const angle = useSharedValue(0);
-  useEffect(() => {
-    if (!spinning) return undefined;
-    angle.set(0);
-    angle.set(withRepeat(withTiming(360, TURN), -1));
-    return () => cancelAnimation(angle);
-  }, [spinning, angle]);
-  const turning = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
-
   const radius = size / 2;
   const bars = Array.from({ length: BARS }, (_, bar) => {
     const x = (radius - 5) * Math.sin((bar * Math.PI) / BARS);
@@ -39,7 +31,7 @@ export const RevealRays = memo(function RevealRays({ colour, size, spinning }: P
   });
 
   return (
-    <Animated.View style={[styles.star, turning]}>
+    <Animated.View style={[styles.star, spinning && TURN]}>
       <Svg width="100%" height="100%" viewBox={`0 0 ${size} ${size}`}>
         <Defs>
           <RadialGradient

@@ -1,12 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { memo, useEffect } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { css, useReducedMotion } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
@@ -14,12 +9,11 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import type { CheckInItem } from '../../types';
+import { IN_OUT_QUAD, spring } from '../curves';
 import { CHECK_IN_ITEM_IONICONS, itemAccentColor, itemLabel } from '../labels';
 import { usePanelColors } from '../usePanelColors';
 
 export type RewardTileState = 'silhouette' | 'highlighted' | 'spotlit' | 'dimmed';
-
-const SPOTLIGHT = { mass: 1, damping: 8, stiffness: 140 };
 
 interface Props {
   item: CheckInItem;
@@ -31,26 +25,14 @@ export const RewardItemTile = memo(function RewardItemTile({ item, state, testID
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { line, panel } = usePanelColors();
-  const scale = useSharedValue(1);
-  const opacity = useSharedValue(1);
-  useEffect(() => {
-    const size = state === 'highlighted' ? 1.08 : 1;
-    scale.set(
-      state === 'spotlit' ? withSpring(1.25, SPOTLIGHT) : withTiming(size, { duration: 80 }),
-    );
-    opacity.set(withTiming(state === 'dimmed' ? 0.3 : 1, { duration: 250 }));
-  }, [state, scale, opacity]);
-  const motion = useAnimatedStyle(() => ({
-    opacity: opacity.get(),
-    transform: [{ scale: scale.get() }],
-  }));
+  const isStill = useReducedMotion();
 
   const { legendary } = colors.rarity;
   const isSpotlit = state === 'spotlit';
   const isSecret = state === 'silhouette' || state === 'highlighted';
   const borderColor = isSpotlit || state === 'highlighted' ? legendary.border : 'transparent';
   return (
-    <Animated.View style={[styles.cell, isSpotlit && styles.inFront, motion]} testID={testID}>
+    <Animated.View style={[styles.cell, poses[state], !isStill && moves[state]]} testID={testID}>
       <View
         style={[
           styles.frame,
@@ -82,9 +64,37 @@ export const RewardItemTile = memo(function RewardItemTile({ item, state, testID
   );
 });
 
+const poses = StyleSheet.create({
+  silhouette: { transform: [{ scale: 1 }] },
+  highlighted: { transform: [{ scale: 1.08 }] },
+  spotlit: { transform: [{ scale: 1.25 }], zIndex: 1 },
+  dimmed: { transform: [{ scale: 1 }], opacity: 0.3 },
+});
+
+const STEP = {
+  transitionProperty: 'transform',
+  transitionDuration: 80,
+  transitionTimingFunction: IN_OUT_QUAD,
+} as const;
+
+// The last two aren't transitions, since after a skip a tile is first drawn in one of them.
+const moves = css.create({
+  silhouette: STEP,
+  highlighted: STEP,
+  spotlit: {
+    animationName: { from: { transform: [{ scale: 1 }] } },
+    ...spring({ damping: 8, stiffness: 140 }),
+  },
+  dimmed: {
+    ...STEP,
+    animationName: { from: { opacity: 1 } },
+    animationDuration: 250,
+    animationTimingFunction: IN_OUT_QUAD,
+  },
+});
+
 const styles = StyleSheet.create({
   cell: { width: '32%', padding: SPACING.xs },
-  inFront: { zIndex: 1 },
   frame: {
     flexGrow: 1,
     minHeight: 92,
