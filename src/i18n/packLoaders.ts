@@ -5,6 +5,8 @@ import type { TranslationPack } from './translator.types';
 export const packLoaders: Partial<
   Record<LanguageCode, () => Promise<{ default: TranslationPack }>>
 > = {
+  fr: () => import('./packs/fr'),
+  de: () => import('./packs/de'),
   ja: () => import('./packs/ja'),
   'zh-Hans': () => import('./packs/zh-Hans'),
   'zh-Hant': () => import('./packs/zh-Hant'),
