@@ -15,14 +15,16 @@ test('a profile is edited through a new picture and a lost connection, its birth
   sandbox,
   complaints,
 }) => {
-  complaints.expect(/ERR_INTERNET_DISCONNECTED/);
+  complaints.expect(/ERR_INTERNET_DISCONNECTED|status of 401/);
   await page.goto('/');
   await signIn(page, KIM);
   await acceptFiction(page);
   await openSettings(page, 'profile');
   const name = page.getByRole('textbox', { name: 'Name' });
 
-  await test.step('the picture arrives while a new name is typed', async () => {
+  await test.step('the picture gets past an expired token, and arrives while a name is typed', async () => {
+    await expect(name).toBeVisible();
+    await sandbox.moveClock(31 * 60);
     const chooser = page.waitForEvent('filechooser');
     await button(page, 'Change avatar photo').click();
     await (await chooser).setFiles(`${__dirname}/photo.jpg`);
