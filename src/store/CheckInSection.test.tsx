@@ -145,23 +145,27 @@ test('with less motion it lands by itself, and a box without a prize can be coll
 });
 
 test.each([
-  [409, 'Not yet'],
-  [400, 'Claim Failed'],
-])('a claim refused with %i says "%s", and then asks how things stand', async (status, title) => {
-  jest.spyOn(logger, 'error').mockImplementation(() => {});
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-  await show({}, { [CLAIM]: refusal(status) });
-  await press(/^Claim day/);
-  await pass(10);
-  expect(alert.mock.calls.map(([shown]) => shown)).toEqual([title]);
-  expect(screen.queryByTestId('reveal-modal')).toBeNull();
-  expect(screen.getByRole('button', { name: /^Claim day/ })).toBeDisabled();
+  [409, 'Not yet', 140],
+  [400, 'Claim Failed', 100],
+])(
+  'a claim refused with %i says "%s", and then asks how things stand',
+  async (status, title, gems) => {
+    jest.spyOn(logger, 'error').mockImplementation(() => {});
+    const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+    await show({}, { [CLAIM]: refusal(status) });
+    await press(/^Claim day/);
+    await pass(10);
+    expect(alert.mock.calls.map(([shown]) => shown)).toEqual([title]);
+    expect(screen.queryByTestId('reveal-modal')).toBeNull();
+    expect(screen.getByRole('button', { name: /^Claim day/ })).toBeDisabled();
 
-  api.answer({ [STATUS]: after() });
-  await act(() => alert.mock.calls[0]?.[2]?.[0]?.onPress?.());
-  await pass(10);
-  expect(screen.getByTestId('check-in-day-1-stamp')).toBeOnTheScreen();
-});
+    api.answer({ [STATUS]: after() });
+    await act(() => alert.mock.calls[0]?.[2]?.[0]?.onPress?.());
+    await pass(10);
+    expect(screen.getByTestId('check-in-day-1-stamp')).toBeOnTheScreen();
+    expect(wallet.get().gemBalance).toBe(gems);
+  },
+);
 
 test.each([
   ['is revealed when the server tells it again', 3, 'reveal-hero-idle'],

@@ -75,5 +75,7 @@ export class ClaimFlow extends Store<{ isClaiming: boolean; reveal: CheckInRevea
       ? showAlert(t('store.checkIn.notAvailableTitle'), t('store.checkIn.notAvailableMessage'))
       : showAlert(t('store.claimFailedTitle'), t('store.checkIn.claimFailedMessage')));
     void this.wallet.refreshDailyCheckIn();
+    // Another device may have taken the reward, and its gems are not in this balance yet.
+    if (isConflict(error)) void this.wallet.refreshUserState();
   }
 }
