@@ -50,14 +50,14 @@ test('the app can be closed at every step of the onboarding', async ({
     await page.close();
     await context.setOffline(false);
     page = await context.newPage();
-    await page.goto('/u/moonbaker');
+    await page.goto('/u/nightjar');
   }
   for (const step of steps) {
     await step.expectAnswer(page);
     await step.goOn(page);
   }
   await claimGift(page);
-  await expect(page.getByText('@moonbaker')).toBeVisible();
+  await expect(page.getByText('@nightjar')).toBeVisible();
   expect(await sandbox.player('robin@example.com')).toMatchObject(answers);
 });
 
