@@ -22,6 +22,15 @@ async function stage(title, checks) {
   if (results.includes(false)) throw new Error(`${title}: failed, see above`);
 }
 
+const journeysOf = ({ specs = [], suites = [] }) => [...specs, ...suites.flatMap(journeysOf)];
+
+function nameFlakyJourneys() {
+  for (const { title, tests } of journeysOf(JSON.parse(readFileSync(journeyReport, 'utf8')))) {
+    if (tests.some(({ status }) => status === 'flaky'))
+      console.log(`! needed a second try: ${title}`);
+  }
+}
+
 function countTests() {
   const unit = JSON.parse(readFileSync(unitReport, 'utf8'));
   const { stats } = JSON.parse(readFileSync(journeyReport, 'utf8'));
@@ -56,5 +65,6 @@ main(async () => {
       { CHROMIUM: chromium, PLAYWRIGHT_JSON_OUTPUT_NAME: journeyReport },
     ],
   ]);
+  nameFlakyJourneys();
   console.log(`\n${countTests()}`);
 });
