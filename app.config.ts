@@ -55,6 +55,7 @@ const config: ExpoConfig = {
         android: {
           fonts: [
             fontFace('Fraunces-Regular', 400),
+            fontFace('Fraunces-Italic', 400),
             fontFace('Fraunces-SemiBold', 600),
             fontFace('Fraunces-Bold', 700),
             fontFace('DMSans-Regular', 400),
