@@ -199,11 +199,12 @@ async function textsOf(code: LanguageCode): Promise<Map<string, Value>> {
   return code === 'en' ? english : valuesOf((await packLoaders[code]?.())?.default ?? {});
 }
 
-const translated = SUPPORTED_LANGUAGE_CODES.filter((code) => code === 'en' || packLoaders[code]);
-
-it.each(translated)('the texts in %s are all there and fit their places', async (code) => {
-  expect(faultsOf(code, await textsOf(code))).toEqual([]);
-});
+it.each(SUPPORTED_LANGUAGE_CODES)(
+  'the texts in %s are all there and fit their places',
+  async (code) => {
+    expect(faultsOf(code, await textsOf(code))).toEqual([]);
+  },
+);
 
 it.each<[key: string, value: Value | undefined, fault: string]>([
   ['common.cancel', undefined, 'missing'],
