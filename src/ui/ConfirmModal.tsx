@@ -79,7 +79,9 @@ export function ConfirmModal({
           title={t('common.cancel')}
           onPress={onCancel}
           disabled={isLoading}
-          style={{ backgroundColor: colors.background.secondary }}
+          // One word in most languages: it shrinks where it would break.
+          numberOfLines={1}
+          style={{ paddingHorizontal: SPACING.xs, backgroundColor: colors.background.secondary }}
           accessibilityLabel="Cancel"
           accessibilityHint="Dismisses the confirmation dialog"
           testID={`${testID}-cancel-button`}

@@ -568,11 +568,11 @@ const de: TranslationPack = {
     loadingInsights: 'Deine Insights werden geladen ...',
     tapToExpand: 'Zum Aufklappen tippen',
     unlockProgress: 'Fortschritt',
-    unlocksLevel: 'Schaltet Lvl {{level}} frei',
+    unlocksLevel: 'Frei ab Lvl {{level}}',
     trait: {
       trueColors: 'Wahres Ich',
       firstMove: 'Erster Schritt',
-      soulDive: 'Seelentaucher',
+      soulDive: 'Seelentiefe',
       safeHarbor: 'Sicherer Hafen',
       anchor: 'Anker',
       magic: 'Magie',

@@ -554,7 +554,7 @@ const fr: TranslationPack = {
     loadingInsights: 'Chargement de ton portrait...',
     tapToExpand: 'Touche pour en voir plus',
     unlockProgress: 'Progression',
-    unlocksLevel: 'Débloque au niv. {{level}}',
+    unlocksLevel: 'Débloqué au niv. {{level}}',
     trait: {
       trueColors: 'Vrai visage',
       firstMove: 'Premier pas',

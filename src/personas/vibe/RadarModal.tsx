@@ -24,7 +24,7 @@ interface Props {
 }
 
 const SIZE = 320;
-const WIDTH_WITH_LABELS = 360;
+const WIDTH_WITH_LABELS = 372;
 
 export function RadarModal({ visible, onClose, traits, traitsV2 = {} }: Props) {
   const { t } = useTranslation();
