@@ -48,7 +48,7 @@ const es419: TranslationPack = {
     appearance: 'Apariencia',
     themeLight: 'Claro',
     themeDark: 'Oscuro',
-    themeAuto: 'Automático',
+    themeAuto: 'Sistema',
     notifications: 'Notificaciones',
     pushNotifications: 'Notificaciones push',
     preferences: 'Preferencias',
@@ -174,7 +174,7 @@ const es419: TranslationPack = {
     typeMessagePlaceholder: 'Escribe un mensaje...',
     charCount: '{{current}} / {{max}}',
     messageTooLongHint: 'Acorta tu mensaje a {{max}} caracteres para enviarlo.',
-    photoDecisionPlaceholder: 'Antes acepta o rechaza la foto...',
+    photoDecisionPlaceholder: 'Primero acepta o rechaza la foto...',
     generatingSuggestion: 'Generando sugerencia...',
     wakeUpFailedTitle: 'Error al despertar',
     wakeUpLoadingChat: 'Cargando el chat: espera un momento e inténtalo de nuevo.',
@@ -199,7 +199,7 @@ const es419: TranslationPack = {
     dateRequestFailedTitle: 'Error al pedir la cita',
     statusOnline: 'En línea',
     statusBusy: 'No disponible',
-    statusOffline: 'Sin conexión',
+    statusOffline: 'Ausente',
     sendMessageNetworkError:
       'No se pudo enviar tu mensaje; revisa tu conexión e inténtalo de nuevo.',
     failedToSendMessage: 'No se pudo enviar tu mensaje. Inténtalo de nuevo.',
@@ -233,7 +233,7 @@ const es419: TranslationPack = {
     narrationPromptYes: 'Sí',
     narrationPromptNo: 'No',
     dateLoadingErrorFallback:
-      'Tuvimos problemas al cargar tu cita. Puede que sea un fallo temporal de nuestros servidores.',
+      'Tuvimos problemas al cargar tu cita. Puede que sea una falla temporal de nuestros servidores.',
     dateLoadingErrorTitle: 'Error al cargar la cita',
     failedToEnterDateTitle: 'No se pudo entrar a la cita',
     somethingWentWrongRetry: 'Algo salió mal. Inténtalo de nuevo.',
@@ -244,7 +244,7 @@ const es419: TranslationPack = {
     failedToProcessChoiceTitle: 'No se pudo procesar tu elección',
     pleaseTryAgain: 'Inténtalo de nuevo',
     choiceSubmissionErrorFallback:
-      'Tuvimos problemas al procesar tu elección. Puede deberse a la red o a un fallo temporal del servidor.',
+      'Tuvimos problemas al procesar tu elección. Puede deberse a la red o a una falla temporal del servidor.',
     choiceSubmissionErrorTitle: 'Error al enviar tu elección',
     retryChoiceSuffix: '\n\n¿Quieres volver a enviar esta elección?',
     dateCompletionErrorFallback:
@@ -307,13 +307,13 @@ const es419: TranslationPack = {
   },
   matches: {
     justNow: 'Hace un momento',
-    sortMostRecent: 'Más recientes',
-    sortAvailableFirst: 'Disponibles primero',
+    sortMostRecent: 'Recientes',
+    sortAvailableFirst: 'En línea primero',
     sortByLabel: 'Ordenar por: {{label}}',
     timeMinutesShort: '{{count}} min',
     timeHoursShort: '{{count}} h',
     timeDaysShort: '{{count}} d',
-    offline: 'Sin conexión',
+    offline: 'Ausente',
     newPill: '¡Nuevo!',
     youPrefix: 'Tú: ',
     newMessage: 'Mensaje nuevo',
@@ -348,7 +348,7 @@ const es419: TranslationPack = {
     noMoreCharacters: 'No quedan más personajes por ver',
     checkBackLater: '¡Vuelve más tarde para hacer nuevos matches!',
     reload: 'Recargar',
-    createdBy: 'Creado por @{{username}}',
+    createdBy: 'Creación de @{{username}}',
     processingSuperLike: 'Procesando el Super Like...',
     requestTimedOut: 'Tiempo de espera agotado',
     pleaseTryAgain: 'Inténtalo de nuevo',
@@ -427,7 +427,7 @@ const es419: TranslationPack = {
     onlineNow: 'En línea ahora',
     resting: 'Descansando',
     unableToLoadProfile: 'No se pudo cargar la información del perfil',
-    createdBy: 'Creado por @{{username}}',
+    createdBy: 'Creación de @{{username}}',
     activeDate: 'Cita en curso',
     narrationSectionTitle: 'Narración',
     alwaysNarrateLabel: 'Narrar siempre',
@@ -858,7 +858,7 @@ const es419: TranslationPack = {
     showSummaryArrow: 'Ver resumen →',
     describeCharacterPlaceholder: 'Describe a tu personaje…',
     failureContentBlocked:
-      'No pudimos crear este personaje. Reescribe la descripción: debe tener 18 años o más y no incluir contenido sexual explícito.',
+      'No pudimos crear este personaje. Reescribe la descripción: solo personajes de 18 años o más y sin contenido sexual explícito.',
     failureGeneric:
       'Hubo un problema al generar tu personaje. Ajusta la descripción y volveremos a intentarlo.',
     stagePersona: 'Esbozando su personalidad…',
@@ -877,7 +877,7 @@ const es419: TranslationPack = {
     summaryFailureContentBlocked:
       'La moderación bloqueó el último intento: ajusta tus respuestas e inténtalo de nuevo.',
     contentBlockedCopy:
-      'No pudimos crear este personaje. Reescribe la descripción: debe tener 18 años o más y no incluir contenido sexual explícito.',
+      'No pudimos crear este personaje. Reescribe la descripción: solo personajes de 18 años o más y sin contenido sexual explícito.',
     couldntLoadSummary: 'No pudimos cargar tu resumen. Inténtalo de nuevo.',
     summaryExpired: 'Tu resumen expiró y lo actualizamos. Revísalo y vuelve a tocar Generar.',
     couldntStartGeneration: 'No pudimos empezar a generar. Inténtalo de nuevo.',
@@ -993,12 +993,13 @@ const es419: TranslationPack = {
     newMessageFallback: 'Mensaje nuevo',
     sentYouAMessage: 'Te envió un mensaje',
     photoReady: 'La foto está lista 📸',
-    gemBonusSuffix: ' ¡+ {{count}} gemas extra!',
+    gemBonusSuffix: ' ¡+{{count}} gemas extra!',
     gemBonusBadge: '💎 +{{count}} gemas extra',
     localCheckInReadyTitle: 'Tu premio diario está listo 🎁',
     localCheckInReadyBody: 'Día {{day}}: {{reward}}',
     localCheckInAtRiskTitle: '¡No rompas tu racha!',
-    localCheckInAtRiskBody: 'Tu racha de {{count}} días termina pronto. Te espera: {{reward}}.',
+    localCheckInAtRiskBody:
+      'Tu racha va por el día {{count}} y termina pronto. Te espera: {{reward}}.',
   },
   update: {
     checking: 'Buscando actualizaciones',
@@ -1104,7 +1105,7 @@ const es419: TranslationPack = {
       'preparándolo todo con cariño…',
       'buscando el lugar ideal…',
       'dándole el toque justo…',
-      'ya casi está…',
+      'ya casi…',
     ],
     outcomeShort: {
       success: 'Éxito',
@@ -1207,9 +1208,9 @@ const es419: TranslationPack = {
     dismiss: 'Cerrar',
     exploreNudgeDismissTitle: 'Prueba la pestaña Explorar',
     exploreNudgeDismissBody:
-      'Busca por cliché o género: elige lo que te gusta y te mostraremos personajes que encajen.',
+      'Busca por cliché o género: elige lo que te gusta y te mostraremos personajes que vayan contigo.',
     notNow: 'Ahora no',
-    discoveryTitle: '¿Aún no encuentras a tu tipo?',
+    discoveryTitle: '¿Aún no ves a nadie de tu tipo?',
     discoverySubtitle: 'Cuéntanos qué buscas: ¡siempre estamos agregando personajes nuevos!',
     discoveryPlaceholder: 'Estoy buscando...',
     discoveryInputLabel: 'Describe lo que buscas',
@@ -1244,7 +1245,7 @@ const es419: TranslationPack = {
     body: 'Zavrin también está en la web. Pantalla más grande, teclado completo y los mismos matches: sigue donde lo dejaste en {{webAddress}}',
     ok: 'Aceptar',
     remindLater: 'Recordármelo más tarde',
-    emailMe: 'Enviarme el enlace por correo',
+    emailMe: 'Enlace por correo',
     emailSubject: 'Tu enlace a Zavrin en la web',
     emailBody:
       'Abre esto en tu computadora para jugar Zavrin en la web:\n\n{{url}}\n\nInicia sesión con la misma cuenta que usas en el celular y seguirás justo donde lo dejaste.',

@@ -48,7 +48,7 @@ const esES: TranslationPack = {
     appearance: 'Apariencia',
     themeLight: 'Claro',
     themeDark: 'Oscuro',
-    themeAuto: 'Automático',
+    themeAuto: 'Sistema',
     notifications: 'Notificaciones',
     pushNotifications: 'Notificaciones push',
     preferences: 'Preferencias',
@@ -200,7 +200,7 @@ const esES: TranslationPack = {
     dateRequestFailedTitle: 'Error al pedir la cita',
     statusOnline: 'En línea',
     statusBusy: 'No disponible',
-    statusOffline: 'Sin conexión',
+    statusOffline: 'Ausente',
     sendMessageNetworkError:
       'No se ha podido enviar tu mensaje; revisa tu conexión e inténtalo de nuevo.',
     failedToSendMessage: 'No se ha podido enviar tu mensaje. Inténtalo de nuevo.',
@@ -240,7 +240,7 @@ const esES: TranslationPack = {
     dateLoadingErrorTitle: 'Error al cargar la cita',
     failedToEnterDateTitle: 'No se ha podido entrar en la cita',
     somethingWentWrongRetry: 'Algo ha salido mal. Inténtalo de nuevo.',
-    dateSkippedTitle: 'Has saltado la cita',
+    dateSkippedTitle: 'Te has saltado la cita',
     characterResponded: '{{name}} ha respondido',
     failedToSkipDate: 'No se ha podido saltar la cita',
     skipFailedTitle: 'Error al saltar',
@@ -310,13 +310,13 @@ const esES: TranslationPack = {
   },
   matches: {
     justNow: 'Ahora mismo',
-    sortMostRecent: 'Más recientes',
-    sortAvailableFirst: 'Disponibles primero',
+    sortMostRecent: 'Recientes',
+    sortAvailableFirst: 'En línea primero',
     sortByLabel: 'Ordenar por: {{label}}',
     timeMinutesShort: '{{count}} min',
     timeHoursShort: '{{count}} h',
     timeDaysShort: '{{count}} d',
-    offline: 'Sin conexión',
+    offline: 'Ausente',
     newPill: '¡Nuevo!',
     youPrefix: 'Tú: ',
     newMessage: 'Mensaje nuevo',
@@ -351,7 +351,7 @@ const esES: TranslationPack = {
     noMoreCharacters: 'No quedan más personajes por ver',
     checkBackLater: '¡Vuelve más tarde para hacer nuevos matches!',
     reload: 'Recargar',
-    createdBy: 'Creado por @{{username}}',
+    createdBy: 'Creación de @{{username}}',
     processingSuperLike: 'Procesando el Super Like...',
     requestTimedOut: 'Tiempo de espera agotado',
     pleaseTryAgain: 'Inténtalo de nuevo',
@@ -430,7 +430,7 @@ const esES: TranslationPack = {
     onlineNow: 'En línea ahora',
     resting: 'Descansando',
     unableToLoadProfile: 'No se ha podido cargar la información del perfil',
-    createdBy: 'Creado por @{{username}}',
+    createdBy: 'Creación de @{{username}}',
     activeDate: 'Cita en curso',
     narrationSectionTitle: 'Narración',
     alwaysNarrateLabel: 'Narrar siempre',
@@ -863,7 +863,7 @@ const esES: TranslationPack = {
     showSummaryArrow: 'Ver resumen →',
     describeCharacterPlaceholder: 'Describe a tu personaje…',
     failureContentBlocked:
-      'No hemos podido crear este personaje. Reescribe la descripción: debe tener 18 años o más y no incluir contenido sexual explícito.',
+      'No hemos podido crear este personaje. Reescribe la descripción: solo personajes de 18 años o más y sin contenido sexual explícito.',
     failureGeneric:
       'Ha habido un problema al generar tu personaje. Ajusta la descripción y volveremos a intentarlo.',
     stagePersona: 'Esbozando su personalidad…',
@@ -883,7 +883,7 @@ const esES: TranslationPack = {
     summaryFailureContentBlocked:
       'La moderación ha bloqueado el último intento: ajusta tus respuestas e inténtalo de nuevo.',
     contentBlockedCopy:
-      'No hemos podido crear este personaje. Reescribe la descripción: debe tener 18 años o más y no incluir contenido sexual explícito.',
+      'No hemos podido crear este personaje. Reescribe la descripción: solo personajes de 18 años o más y sin contenido sexual explícito.',
     couldntLoadSummary: 'No hemos podido cargar tu resumen. Inténtalo de nuevo.',
     summaryExpired:
       'Tu resumen ha caducado y lo hemos actualizado. Revísalo y vuelve a tocar Generar.',
@@ -1000,12 +1000,13 @@ const esES: TranslationPack = {
     newMessageFallback: 'Mensaje nuevo',
     sentYouAMessage: 'Te ha enviado un mensaje',
     photoReady: 'La foto está lista 📸',
-    gemBonusSuffix: ' ¡+ {{count}} gemas extra!',
+    gemBonusSuffix: ' ¡+{{count}} gemas extra!',
     gemBonusBadge: '💎 +{{count}} gemas extra',
     localCheckInReadyTitle: 'Tu premio diario está listo 🎁',
     localCheckInReadyBody: 'Día {{day}}: {{reward}}',
     localCheckInAtRiskTitle: '¡No rompas tu racha!',
-    localCheckInAtRiskBody: 'Tu racha de {{count}} días termina pronto. Te espera: {{reward}}.',
+    localCheckInAtRiskBody:
+      'Tu racha va por el día {{count}} y termina pronto. Te espera: {{reward}}.',
   },
   update: {
     checking: 'Buscando actualizaciones',
@@ -1215,7 +1216,7 @@ const esES: TranslationPack = {
     exploreNudgeDismissBody:
       'Busca por cliché o género: elige lo que te gusta y te enseñaremos personajes que encajen.',
     notNow: 'Ahora no',
-    discoveryTitle: '¿Aún no encuentras a tu tipo?',
+    discoveryTitle: '¿Aún no ves a nadie de tu tipo?',
     discoverySubtitle: 'Cuéntanos qué buscas: ¡siempre estamos añadiendo personajes nuevos!',
     discoveryPlaceholder: 'Estoy buscando...',
     discoveryInputLabel: 'Describe lo que buscas',
@@ -1250,7 +1251,7 @@ const esES: TranslationPack = {
     body: 'Zavrin también está en la web. Pantalla más grande, teclado completo y los mismos matches: sigue donde lo dejaste en {{webAddress}}',
     ok: 'Vale',
     remindLater: 'Recordármelo luego',
-    emailMe: 'Enviarme el enlace por correo',
+    emailMe: 'Enlace por correo',
     emailSubject: 'Tu enlace a Zavrin en la web',
     emailBody:
       'Abre esto en tu ordenador para jugar a Zavrin en la web:\n\n{{url}}\n\nInicia sesión con la misma cuenta que usas en el móvil y seguirás justo donde lo dejaste.',

@@ -48,7 +48,7 @@ const ptBR: TranslationPack = {
     appearance: 'Aparência',
     themeLight: 'Claro',
     themeDark: 'Escuro',
-    themeAuto: 'Automático',
+    themeAuto: 'Sistema',
     notifications: 'Notificações',
     pushNotifications: 'Notificações push',
     preferences: 'Preferências',
@@ -174,7 +174,7 @@ const ptBR: TranslationPack = {
   chat: {
     typeMessagePlaceholder: 'Digite uma mensagem...',
     charCount: '{{current}} / {{max}}',
-    messageTooLongHint: 'Encurte sua mensagem para {{max}} caracteres para enviar.',
+    messageTooLongHint: 'Para enviar, encurte a mensagem para {{max}} caracteres.',
     photoDecisionPlaceholder: 'Aceite ou recuse a foto primeiro...',
     generatingSuggestion: 'Gerando sugestão...',
     wakeUpFailedTitle: 'Falha ao acordar',
@@ -263,7 +263,7 @@ const ptBR: TranslationPack = {
     sendApologyButton: 'Pedir desculpas  💎 {{cost}}',
     enterDatePlaceholder: 'Entre no encontro para continuar a conversa...',
     planningDatePlaceholder: '{{name}} está planejando o encontro...',
-    restingPlaceholder: 'Envie uma mensagem... {{name}} vai ver quando acordar',
+    restingPlaceholder: 'Escreva... {{name}} vai ler quando acordar',
     bringCharacterBack: 'acordar {{name}}',
     coupleSelfieCaptionPlaceholder: 'Escolha o clima: praia, café com chuva, trilha no inverno...',
     voicePlaybackFailedTitle: 'Não foi possível tocar o áudio',
@@ -309,8 +309,8 @@ const ptBR: TranslationPack = {
   },
   matches: {
     justNow: 'Agora mesmo',
-    sortMostRecent: 'Mais recentes',
-    sortAvailableFirst: 'Disponíveis primeiro',
+    sortMostRecent: 'Recentes',
+    sortAvailableFirst: 'Online primeiro',
     sortByLabel: 'Ordenar por: {{label}}',
     timeMinutesShort: '{{count}} min',
     timeHoursShort: '{{count}} h',
@@ -1000,7 +1000,7 @@ const ptBR: TranslationPack = {
     localCheckInReadyBody: 'Dia {{day}}: {{reward}}',
     localCheckInAtRiskTitle: 'Não perca sua sequência!',
     localCheckInAtRiskBody:
-      'Sua sequência de {{count}} dias termina em breve. À sua espera: {{reward}}.',
+      'Sua sequência está no dia {{count}} e termina em breve. À sua espera: {{reward}}.',
   },
   update: {
     checking: 'Procurando atualizações',
@@ -1154,7 +1154,7 @@ const ptBR: TranslationPack = {
     closeImageViewer: 'Fechar o visualizador de imagens',
     photoPermissionTitle: 'Permita o acesso às Fotos',
     photoPermissionBody:
-      'O Zavrin precisa de permissão para salvar esta imagem na sua galeria. Você pode ativá-la nas Configurações.',
+      'O Zavrin precisa de permissão para salvar esta imagem na sua galeria. Você pode dar essa permissão nas Configurações.',
     openSettings: 'Abrir Configurações',
     previousImage: 'Imagem anterior',
     nextImage: 'Próxima imagem',
@@ -1244,7 +1244,7 @@ const ptBR: TranslationPack = {
     body: 'O Zavrin também está na web. Tela maior, teclado completo, os mesmos matches — continue de onde parou em {{webAddress}}',
     ok: 'OK',
     remindLater: 'Me lembre depois',
-    emailMe: 'Receber o link por e-mail',
+    emailMe: 'Link por e-mail',
     emailSubject: 'Seu link para o Zavrin na web',
     emailBody:
       'Abra este link no computador para usar o Zavrin na web:\n\n{{url}}\n\nEntre com a mesma conta do celular e continue de onde parou.',

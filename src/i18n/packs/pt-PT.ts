@@ -48,7 +48,7 @@ const ptPT: TranslationPack = {
     appearance: 'Aspeto',
     themeLight: 'Claro',
     themeDark: 'Escuro',
-    themeAuto: 'Automático',
+    themeAuto: 'Sistema',
     notifications: 'Notificações',
     pushNotifications: 'Notificações push',
     preferences: 'Preferências',
@@ -134,7 +134,7 @@ const ptPT: TranslationPack = {
       notAvailableMessage: 'O teu próximo prémio ainda não está pronto. Volta mais tarde!',
       claimFailedMessage: 'Não foi possível receber o teu prémio. Tenta novamente.',
       myItemsTitle: 'Os meus itens',
-      hintStaminaRefill: 'Acorda grátis uma personagem que está a descansar',
+      hintStaminaRefill: 'Acorda de graça uma personagem que está a descansar',
       hintAiPhoto: 'Aceita uma foto enviada por uma personagem',
       hintSelfie: 'Tira uma selfie a dois num encontro',
       hintCharacterCreation: 'Cria uma personagem grátis',
@@ -155,7 +155,7 @@ const ptPT: TranslationPack = {
     energyRestoreFailed: 'Não foi possível recarregar a energia. Tenta novamente.',
     connectionTitle: 'Problema de ligação',
     connectionMessage:
-      'Estamos com dificuldade em ligar. A tua sessão está segura — verifica a tua ligação e tenta novamente.',
+      'Estamos com problemas de ligação. A tua sessão está segura — verifica a tua ligação e tenta novamente.',
     serviceUnavailable: 'O serviço está temporariamente indisponível. Tenta novamente.',
     maintenanceTitle: 'Em manutenção',
     maintenanceMessage: 'Estamos em manutenção. Tenta novamente mais tarde.',
@@ -173,9 +173,9 @@ const ptPT: TranslationPack = {
     dateErrorHelp: 'Se isto continuar, reinicia a app ou contacta o suporte.',
   },
   chat: {
-    typeMessagePlaceholder: 'Escreve uma mensagem...',
+    typeMessagePlaceholder: 'Escreve aqui...',
     charCount: '{{current}} / {{max}}',
-    messageTooLongHint: 'Encurta a mensagem para {{max}} caracteres para a enviares.',
+    messageTooLongHint: 'Para a enviares, encurta a mensagem para {{max}} caracteres.',
     photoDecisionPlaceholder: 'Aceita ou recusa primeiro a foto...',
     generatingSuggestion: 'A gerar sugestão...',
     wakeUpFailedTitle: 'Falha ao acordar',
@@ -264,7 +264,7 @@ const ptPT: TranslationPack = {
     sendApologyButton: 'Pedir desculpa  💎 {{cost}}',
     enterDatePlaceholder: 'Entra no encontro para continuares a conversa...',
     planningDatePlaceholder: '{{name}} está a planear o vosso encontro...',
-    restingPlaceholder: 'Envia uma mensagem... {{name}} vai vê-la quando acordar',
+    restingPlaceholder: 'Escreve... {{name}} vai ler quando acordar',
     bringCharacterBack: 'acordar {{name}}',
     coupleSelfieCaptionPlaceholder:
       'Escolhe o ambiente: praia, café à chuva, passeio de inverno...',
@@ -311,8 +311,8 @@ const ptPT: TranslationPack = {
   },
   matches: {
     justNow: 'Agora mesmo',
-    sortMostRecent: 'Mais recentes',
-    sortAvailableFirst: 'Disponíveis primeiro',
+    sortMostRecent: 'Recentes',
+    sortAvailableFirst: 'Online primeiro',
     sortByLabel: 'Ordenar por: {{label}}',
     timeMinutesShort: '{{count}} min',
     timeHoursShort: '{{count}} h',
@@ -716,7 +716,8 @@ const ptPT: TranslationPack = {
     remove: 'Remover',
     photoRemoved: 'Foto removida',
     photoRemoveFailed: 'Não foi possível remover a foto. Tenta novamente.',
-    missingProfileData: 'Faltam dados obrigatórios do perfil. Volta e completa todos os passos.',
+    missingProfileData:
+      'Faltam dados obrigatórios do perfil. Volta atrás e completa todos os passos.',
     validationError: 'Erro de validação: {{errors}}',
     validationFallback: 'Verifica os dados do teu perfil.',
     pleaseWait: 'Aguarda um momento',
@@ -971,7 +972,7 @@ const ptPT: TranslationPack = {
     daysAgo_other: 'Há {{count}} dias',
     socialProfileViewTitle_one: 'Alguém viu o teu perfil!',
     socialProfileViewTitle_other: '{{count}} pessoas viram o teu perfil',
-    socialProfileViewBody: 'Pode haver interesse!',
+    socialProfileViewBody: 'Pode haver alguém de olho em ti!',
     socialLikeTitle_one: 'Alguém te deu like!',
     socialLikeTitle_other: '{{count}} pessoas deram-te like',
     socialLikeBody: 'Desliza para veres se há match!',
@@ -1003,7 +1004,7 @@ const ptPT: TranslationPack = {
     localCheckInReadyBody: 'Dia {{day}}: {{reward}}',
     localCheckInAtRiskTitle: 'Não percas a tua sequência!',
     localCheckInAtRiskBody:
-      'A tua sequência de {{count}} dias termina em breve. À tua espera: {{reward}}.',
+      'A tua sequência vai no dia {{count}} e termina em breve. À tua espera: {{reward}}.',
   },
   update: {
     checking: 'A procurar atualizações',
@@ -1094,7 +1095,7 @@ const ptPT: TranslationPack = {
     generatingCaptions: [
       'a dar forma a este momento…',
       'a pensar no que vem agora…',
-      'a procurar as palavras certas…',
+      'à procura das palavras certas…',
       'a pesar as consequências…',
       'a imaginar o que diria de verdade…',
       'a deixar a cena respirar…',
@@ -1157,7 +1158,7 @@ const ptPT: TranslationPack = {
     closeImageViewer: 'Fechar o visualizador de imagens',
     photoPermissionTitle: 'Permite o acesso às Fotos',
     photoPermissionBody:
-      'O Zavrin precisa de permissão para guardar esta imagem na tua galeria. Podes ativá-la nas Definições.',
+      'O Zavrin precisa de permissão para guardar esta imagem na tua galeria. Podes dar essa permissão nas Definições.',
     openSettings: 'Abrir Definições',
     previousImage: 'Imagem anterior',
     nextImage: 'Imagem seguinte',
@@ -1247,7 +1248,7 @@ const ptPT: TranslationPack = {
     body: 'O Zavrin também está na web. Ecrã maior, teclado completo, os mesmos matches — continua onde ficaste em {{webAddress}}',
     ok: 'OK',
     remindLater: 'Lembrar mais tarde',
-    emailMe: 'Receber o link por e-mail',
+    emailMe: 'Link por e-mail',
     emailSubject: 'O teu link para o Zavrin na web',
     emailBody:
       'Abre este link no computador para jogares o Zavrin na web:\n\n{{url}}\n\nInicia sessão com a mesma conta que usas no telemóvel e continua onde ficaste.',
