@@ -109,7 +109,7 @@ export function WebNudgeModal({ shouldShow }: { shouldShow: boolean }) {
         style={styles.email}
         testID={`${TEST_ID}-email-button`}
       />
-      <ButtonRow style={styles.answers}>
+      <ButtonRow shares={[3, 2]} style={styles.answers}>
         <Button
           variant="quiet"
           title={t('webNudge.remindLater')}

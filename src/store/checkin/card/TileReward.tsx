@@ -18,6 +18,9 @@ export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackT
   const { colors } = useTheme();
   const isUpcoming = state === 'upcoming';
   const faded = state === 'claimed' && styles.claimed;
+  const name = trackDayRewardLabel(t, day);
+  // A long name of two words must shrink instead: on three lines it would break inside a word.
+  const needsThirdLine = name.length > 19 && name.split(/[ -]/).length > 2;
 
   return (
     <>
@@ -51,12 +54,17 @@ export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackT
         )}
       </View>
       <Text
-        numberOfLines={2}
+        numberOfLines={needsThirdLine ? 3 : 2}
         adjustsFontSizeToFit
         minimumFontScale={0.7}
-        style={[styles.name, { color: colors.text.primary }, faded]}
+        style={[
+          styles.name,
+          needsThirdLine && styles.longName,
+          { color: colors.text.primary },
+          faded,
+        ]}
       >
-        {trackDayRewardLabel(t, day)}
+        {name}
       </Text>
     </>
   );
@@ -65,6 +73,7 @@ export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackT
 const styles = StyleSheet.create({
   symbol: { height: 40, alignItems: 'center', justifyContent: 'center' },
   name: { fontFamily: 'DMSans-SemiBold', fontSize: 10, lineHeight: 13, textAlign: 'center' },
+  longName: { fontSize: 8.5, lineHeight: 10 },
   claimed: { opacity: 0.5 },
   upcoming: { opacity: 0.6 },
   stamp: {
