@@ -26,7 +26,7 @@ const ja: TranslationPack = {
     store: 'ストア',
     explore: '見つける',
     swipe: 'スワイプ',
-    profile: 'プロフィール',
+    profile: 'マイページ',
     matches: 'マッチ',
   },
   language: {
@@ -92,7 +92,7 @@ const ja: TranslationPack = {
     claimFailedTitle: '受け取り失敗',
     claimFailedMessage: 'デイリージェムを受け取れませんでした。もう一度お試しください。',
     dailyGemsLabel: 'デイリージェム',
-    claimFree: '無料でもらう',
+    claimFree: '無料受取',
     watchAd: '広告を見る',
     freeGemsEveryHours: '{{hours}}時間ごとに無料ジェム',
     watchButton: '▶ 見る',
@@ -109,7 +109,7 @@ const ja: TranslationPack = {
     likeRefreshNote: '無料のいいねは12時間ごとに回復します',
     checkIn: {
       title: 'デイリーチェックイン',
-      subtitle: '5日連続でチェックインして豪華報酬をもらおう',
+      subtitle: '5日連続チェックインで豪華報酬をゲット',
       streak: '🔥 {{count}}日連続',
       day: '{{day}}日目',
       today: '今日',
@@ -780,7 +780,7 @@ const ja: TranslationPack = {
     },
   },
   characterCreation: {
-    meetName: '{{name}}と、はじめまして！',
+    meetName: 'はじめまして、{{name}}！',
     startChatting: 'チャットを始める',
     backToExplore: '探索に戻る',
     nameTooShort: '名前は2文字以上にしてください',

@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     paddingTop: SPACING.sm,
     paddingBottom: SPACING.md,
-    paddingHorizontal: 2,
+    paddingHorizontal: 1,
     borderWidth: 1.5,
     borderRadius: BORDER_RADIUS.md,
   },
