@@ -41,7 +41,7 @@ const ja: TranslationPack = {
     account: 'アカウント',
     email: 'メール',
     memberSince: '登録日',
-    lastLogin: '最終ログイン',
+    lastLogin: '最終利用日',
     accountStatus: 'アカウントの状態',
     freeCharacterCreations: '無料キャラクター作成',
     version: 'バージョン',

@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     minHeight: 84,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: SPACING.md,
+    gap: SPACING.sm,
     padding: SPACING.lg,
     borderWidth: 1,
     borderRadius: BORDER_RADIUS.lg,
