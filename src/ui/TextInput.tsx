@@ -1,10 +1,10 @@
 import type { ComponentPropsWithRef } from 'react';
-import { TextInput as NativeTextInput } from 'react-native';
 
+import { DirectedTextInput } from './layoutDirection';
 import { MAX_FONT_SCALE } from './typography';
 
-export type TextInputProps = ComponentPropsWithRef<typeof NativeTextInput>;
+export type TextInputProps = ComponentPropsWithRef<typeof DirectedTextInput>;
 
 export function TextInput({ maxFontSizeMultiplier = MAX_FONT_SCALE, ...rest }: TextInputProps) {
-  return <NativeTextInput {...rest} maxFontSizeMultiplier={maxFontSizeMultiplier} />;
+  return <DirectedTextInput {...rest} maxFontSizeMultiplier={maxFontSizeMultiplier} />;
 }

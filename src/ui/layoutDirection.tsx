@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { I18nManager, View, type ViewProps } from 'react-native';
 
-export { Text as DirectedText } from 'react-native';
+export { Text as DirectedText, TextInput as DirectedTextInput } from 'react-native';
 
 export const isLayoutRTL = (): boolean => I18nManager.isRTL;
 

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { I18nManager, Text, View, type ViewProps } from 'react-native';
+import { I18nManager, Text, TextInput, View, type ViewProps } from 'react-native';
 
 import { FittingText } from './FittingText.web';
 
@@ -31,4 +31,9 @@ export const LeftToRight = (props: ViewProps) => <View {...props} {...{ dir: 'lt
 export function DirectedText({ style, ...rest }: ComponentProps<typeof Text>) {
   const Shown = rest.adjustsFontSizeToFit ? FittingText : Text;
   return <Shown {...rest} style={isRTL ? [{ textAlign: 'right' }, style] : style} />;
+}
+
+/** A browser takes a field's direction from what is typed, and an empty one runs left to right. */
+export function DirectedTextInput(props: ComponentProps<typeof TextInput>) {
+  return <TextInput {...props} {...{ dir: props.value ? 'auto' : direction }} />;
 }
