@@ -691,7 +691,7 @@ const ar: TranslationPack = {
     preferenceBoth: 'كلاهما',
     preferencesPlaceholder: 'حدّد ما تفضّله لترى لمحة',
     sizzleHeadline1: 'رسائل حقيقية. لهفة حقيقية.',
-    sizzleHeadline2: 'مواعيد القرار فيها لك.',
+    sizzleHeadline2: 'في كل موعد، القرار لك.',
     sizzleHeadline3: 'يتذكرون كل شيء.',
     sizzleCtaHeadline: 'على ذوقك. في كل مرة.',
     sizzleCtaButton: 'اكتشف من ينتظرك',
@@ -778,7 +778,7 @@ const ar: TranslationPack = {
     nameInvalidChars:
       'يجب أن يبدأ الاسم بحرف وأن يحتوي على أحرف وأرقام ومسافات وشرطات وفواصل عليا فقط',
     nameAllUppercase: 'لا يمكن كتابة الاسم كله بأحرف كبيرة',
-    notEnoughGemsInline: 'جواهرك لا تكفي لإنشاء شخصية. اضغط على احصل على جواهر لشحن رصيدك.',
+    notEnoughGemsInline: 'جواهرك لا تكفي لإنشاء شخصية. احصل على جواهر لشحن رصيدك.',
     couldntStartCreation: 'لم نتمكن من بدء إنشاء شخصيتك. يُرجى المحاولة مرة أخرى.',
     couldntLoadDraft: 'لم نتمكن من تحميل مسودتك. يُرجى المحاولة مرة أخرى.',
     couldntDiscardDraft: 'لم نتمكن من حذف مسودتك. يُرجى المحاولة مرة أخرى.',
@@ -837,7 +837,7 @@ const ar: TranslationPack = {
     messageHitLimit: 'لم نتمكن من قبول هذه الرسالة — ربما تجاوزت الحد الأقصى للأحرف.',
     thinking: 'جارٍ التفكير',
     showSummaryArrow: 'عرض الملخص →',
-    describeCharacterPlaceholder: 'صف شخصيتك…',
+    describeCharacterPlaceholder: 'صِف الشخصية…',
     failureContentBlocked:
       'لم نتمكن من إنشاء هذه الشخصية. يُرجى إعادة كتابة الوصف — اجعل عمرها 18+ وتجنّب المحتوى الجنسي الصريح.',
     failureGeneric: 'واجهنا مشكلة في إنشاء شخصيتك. جرّب تعديل الوصف وسنحاول من جديد.',
@@ -1002,7 +1002,7 @@ const ar: TranslationPack = {
     localAwakeTitle: 'استيقظ {{name}}!',
     localAwakeBody: 'نال قسطه من الراحة وهو جاهز للدردشة',
     localSwipesBackTitle: 'عاد سحبك! 💕',
-    localSwipesBackBody: 'لديك {{count}} إعجابات جديدة. حان وقت إيجاد توافقك!',
+    localSwipesBackBody: 'لديك {{count}} إعجابًا جديدًا. حان وقت إيجاد توافقك!',
     newMessageFallback: 'رسالة جديدة',
     sentYouAMessage: 'أرسل إليك رسالة',
     photoReady: 'الصورة جاهزة 📸',
@@ -1011,7 +1011,7 @@ const ar: TranslationPack = {
     localCheckInReadyTitle: 'مكافأتك اليومية جاهزة 🎁',
     localCheckInReadyBody: 'اليوم {{day}}: {{reward}}',
     localCheckInAtRiskTitle: 'لا تقطع سلسلتك!',
-    localCheckInAtRiskBody: 'سلسلتك ({{count}} أيام) توشك أن تنتهي. في انتظارك: {{reward}}.',
+    localCheckInAtRiskBody: 'توشك سلسلتك أن تنتهي (عدد أيامها: {{count}}). في انتظارك: {{reward}}.',
   },
   update: {
     checking: 'جارٍ البحث عن تحديثات',
@@ -1214,7 +1214,7 @@ const ar: TranslationPack = {
     exploreNudgeSubmitTitle: 'ريثما نعمل على ذلك…',
     exploreNudgeSubmitBody:
       'جرّب علامة تبويب <bold>استكشف</bold> — تصفّح حسب النمط أو النوع لتجد شخصيات على ذوقك من الآن.',
-    openExplore: 'فتح استكشف',
+    openExplore: 'فتح تبويب استكشف',
     openExploreLabel: 'فتح علامة تبويب استكشف',
     maybeLater: 'ربما لاحقًا',
     dismiss: 'تجاهل',

@@ -162,7 +162,7 @@ const fr: TranslationPack = {
     maintenanceChecking: 'Vérification…',
     timeout: 'La requête a expiré. Réessaie.',
     appCrashTitle: 'Oups ! Une erreur est survenue',
-    appCrashMessage: "Désolés, l'app a rencontré une erreur inattendue. Réessaie.",
+    appCrashMessage: "Désolé, l'app a rencontré une erreur inattendue. Réessaie.",
     appCrashHelp: "Si le problème persiste, ferme l'app puis rouvre-la.",
     dateErrorTitle: 'Une erreur est survenue',
     dateErrorMessage: "Le rendez-vous n'a pas pu se charger. C'est peut-être passager.",
@@ -237,7 +237,7 @@ const fr: TranslationPack = {
     somethingWentWrongRetry: 'Une erreur est survenue. Réessaie.',
     dateSkippedTitle: 'Rendez-vous annulé',
     characterResponded: '{{name}} a répondu',
-    failedToSkipDate: 'Impossible de passer le rendez-vous',
+    failedToSkipDate: "Impossible d'annuler le rendez-vous",
     skipFailedTitle: "Échec de l'annulation",
     failedToProcessChoiceTitle: 'Impossible de traiter ton choix',
     pleaseTryAgain: 'Réessaie',
@@ -551,7 +551,7 @@ const fr: TranslationPack = {
     emptyCreatePersona: 'Crée un persona pour découvrir ton style amoureux',
     loadVibeErrorMessage:
       "Nous n'avons pas pu charger ton style amoureux. Vérifie ta connexion et réessaie.",
-    loadingInsights: 'Chargement de ton portrait...',
+    loadingInsights: 'Analyse de ta personnalité...',
     tapToExpand: 'Touche pour en voir plus',
     unlockProgress: 'Progression',
     unlocksLevel: 'Débloqué au niv. {{level}}',
@@ -786,7 +786,7 @@ const fr: TranslationPack = {
       'Le nom doit commencer par une lettre et ne contenir que des lettres, chiffres, espaces, tirets ou apostrophes',
     nameAllUppercase: 'Le nom ne peut pas être tout en majuscules',
     notEnoughGemsInline:
-      "Tu n'as pas assez de gemmes pour créer un personnage. Touche Obtenir des gemmes pour recharger.",
+      "Tu n'as pas assez de gemmes pour créer un personnage. Touche « Obtenir des gemmes » pour recharger.",
     couldntStartCreation: 'Impossible de lancer la création de ton personnage. Réessaie.',
     couldntLoadDraft: 'Impossible de charger ton brouillon. Réessaie.',
     couldntDiscardDraft: 'Impossible de supprimer ton brouillon. Réessaie.',
@@ -856,7 +856,7 @@ const fr: TranslationPack = {
     showSummaryArrow: 'Voir le résumé →',
     describeCharacterPlaceholder: 'Décris ton personnage…',
     failureContentBlocked:
-      'Impossible de créer ce personnage. Réécris ta description — il doit avoir 18+, sans contenu sexuellement explicite.',
+      'Impossible de créer ce personnage. Réécris ta description — personnage 18+ uniquement, sans contenu sexuellement explicite.',
     failureGeneric:
       'Petit souci en générant ton personnage. Ajuste ta description et on retente le coup.',
     stagePersona: 'Ébauche du persona…',
@@ -875,7 +875,7 @@ const fr: TranslationPack = {
     summaryFailureContentBlocked:
       'Le dernier essai a été bloqué par la modération — ajuste tes réponses et réessaie.',
     contentBlockedCopy:
-      'Impossible de créer ce personnage. Réécris ta description — il doit avoir 18+, sans contenu sexuellement explicite.',
+      'Impossible de créer ce personnage. Réécris ta description — personnage 18+ uniquement, sans contenu sexuellement explicite.',
     couldntLoadSummary: 'Impossible de charger ton résumé. Réessaie.',
     summaryExpired:
       "Ton résumé avait expiré — nous l'avons actualisé. Relis-le, puis touche à nouveau Générer.",
@@ -1048,7 +1048,7 @@ const fr: TranslationPack = {
     sendApologyTitle: 'Envoyer des excuses ?',
     spendGemsApologyBody: 'Dépense {{cost}} gemmes pour réparer cette relation.',
     apologyActionLabel: 'envoyer des excuses',
-    skipThisDate: 'Passer ce rendez-vous ?',
+    skipThisDate: 'Renoncer à ce rendez-vous ?',
     alwaysGoOnAnother: 'Tu pourras toujours en avoir un autre plus tard.',
     yourAdventureWith: 'Ton aventure avec {{name}}',
     enterDate: 'Aller au rendez-vous',
@@ -1062,7 +1062,7 @@ const fr: TranslationPack = {
     settingLabel: 'Lieu :',
     compatibility: 'Compatibilité :',
     synopsis: 'Résumé du rendez-vous',
-    blockerCooldown: "Discutez encore un peu d'abord",
+    blockerCooldown: "Discutez d'abord encore un peu",
     blockerActiveDate: 'Tu es déjà en rendez-vous',
     blockerPendingDate: "Un rendez-vous t'attend déjà",
     blockerBadXp: "Améliore d'abord votre relation",
@@ -1245,8 +1245,8 @@ const fr: TranslationPack = {
     title: 'Le savais-tu ?',
     body: "Zavrin est aussi sur le web. Grand écran, vrai clavier, mêmes matchs — reprends là où tu t'es arrêté sur {{webAddress}}",
     ok: 'OK',
-    remindLater: 'Me le rappeler plus tard',
-    emailMe: "M'envoyer le lien par e-mail",
+    remindLater: 'Plus tard',
+    emailMe: 'Recevoir par e-mail',
     emailSubject: 'Ton lien vers Zavrin sur le web',
     emailBody:
       "Ouvre ce lien sur ton ordinateur pour jouer à Zavrin sur le web :\n\n{{url}}\n\nConnecte-toi avec le même compte que sur ton téléphone et tu reprendras là où tu t'es arrêté.",
