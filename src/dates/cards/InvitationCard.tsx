@@ -135,7 +135,12 @@ const styles = StyleSheet.create({
   titles: { flex: 1 },
   setting: { ...TYPOGRAPHY.body, fontStyle: 'italic', textAlign: 'center' },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: SPACING.md },
-  button: { flexShrink: 1, paddingHorizontal: SPACING.xl, borderRadius: BORDER_RADIUS.xxl },
+  button: {
+    flexGrow: 1,
+    flexShrink: 1,
+    paddingHorizontal: SPACING.md,
+    borderRadius: BORDER_RADIUS.xxl,
+  },
   disabled: { opacity: 0.7 },
   hint: { ...TYPOGRAPHY.caption, textAlign: 'center' },
 });

@@ -1034,7 +1034,7 @@ const ar: TranslationPack = {
     letCharacterPlanDate: 'دع الشخصية تخطّط للموعد',
     surpriseMeExclaim: 'فاجئني!',
     requestDateForGems: 'طلب موعد مقابل {{count}} جوهرة',
-    requestForGems: 'اطلب ({{count}} 💎)',
+    requestForGems: 'اطلب ({{count}}\u00a0💎)',
     promoExpired: 'انتهى العرض',
     freeSelfiePromoUnavailable: 'لم يعد عرض السيلفي المجاني متاحًا. يُرجى المحاولة مرة أخرى.',
     selfieNetworkError: 'تعذّر إنشاء سيلفي الموعد — تحقق من اتصالك وحاول مرة أخرى.',
