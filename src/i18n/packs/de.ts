@@ -871,7 +871,7 @@ const de: TranslationPack = {
     messageHitLimit: 'Wir konnten die Nachricht nicht annehmen – vielleicht ist sie zu lang.',
     thinking: 'Denkt nach',
     showSummaryArrow: 'Zur Übersicht →',
-    describeCharacterPlaceholder: 'Beschreibe deinen Charakter …',
+    describeCharacterPlaceholder: 'Beschreib den Charakter …',
     failureContentBlocked:
       'Wir konnten diesen Charakter nicht erstellen. Bitte schreib deine Beschreibung um – er muss 18+ sein, ohne sexuell explizite Inhalte.',
     failureGeneric:

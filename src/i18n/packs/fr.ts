@@ -800,7 +800,7 @@ const fr: TranslationPack = {
     genderMale: 'Homme',
     genderFemale: 'Femme',
     genderNonBinary: 'Non binaire',
-    continueFreeLeft: 'Continuer · Gratuit (encore {{free}})',
+    continueFreeLeft: 'Continuer · {{free}} offert(s)',
     continueWithGems: 'Continuer ({{gems}} 💎)',
     getGemsWithCost: 'Obtenir des gemmes ({{gems}} 💎)',
     draftInProgressTitle: 'Tu as un brouillon en cours',

@@ -11,6 +11,7 @@ import { GIFT_BOX_ICON, trackDayRewardLabel } from '../labels';
 
 import type { TrackTileState } from './track';
 
+const SOFT_HYPHEN = '\u00ad';
 const BOX_SIZES = { small: 20, medium: 24, large: 30 };
 
 export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackTileState }) {
@@ -20,7 +21,8 @@ export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackT
   const faded = state === 'claimed' && styles.claimed;
   const name = trackDayRewardLabel(t, day);
   // A long name of two words must shrink instead: on three lines it would break inside a word.
-  const needsThirdLine = name.length > 19 && name.split(/[ -]/).length > 2;
+  const needsThirdLine =
+    name.includes(SOFT_HYPHEN) || (name.length > 19 && name.split(/[ -]/).length > 2);
 
   return (
     <>
