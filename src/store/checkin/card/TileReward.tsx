@@ -75,7 +75,7 @@ export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackT
 const styles = StyleSheet.create({
   symbol: { height: 40, alignItems: 'center', justifyContent: 'center' },
   name: { fontFamily: 'DMSans-SemiBold', fontSize: 10, lineHeight: 13, textAlign: 'center' },
-  longName: { fontSize: 8.5, lineHeight: 10 },
+  longName: { fontSize: 8, lineHeight: 10 },
   claimed: { opacity: 0.5 },
   upcoming: { opacity: 0.6 },
   stamp: {
