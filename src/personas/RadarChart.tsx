@@ -148,6 +148,8 @@ const styles = StyleSheet.create({
   // An emoji is wider than its font size, and Android would cut it to its box.
   emoji: { width: 40, flexShrink: 0, textAlign: 'center' },
   name: {
+    // Wider than its place, or a long word would break in the middle.
+    width: 72,
     fontFamily: 'DMSans-Regular',
     fontSize: 10,
     textAlign: 'center',

@@ -568,11 +568,11 @@ const de: TranslationPack = {
     loadingInsights: 'Deine Insights werden geladen ...',
     tapToExpand: 'Zum Aufklappen tippen',
     unlockProgress: 'Fortschritt',
-    unlocksLevel: 'Frei ab Lvl {{level}}',
+    unlocksLevel: 'Schaltet Lvl {{level}} frei',
     trait: {
       trueColors: 'Wahres Ich',
       firstMove: 'Erster Schritt',
-      soulDive: 'Seelentiefe',
+      soulDive: 'Seelentaucher',
       safeHarbor: 'Sicherer Hafen',
       anchor: 'Anker',
       magic: 'Magie',

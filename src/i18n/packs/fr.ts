@@ -554,7 +554,7 @@ const fr: TranslationPack = {
     loadingInsights: 'Analyse de ta personnalité...',
     tapToExpand: 'Touche pour en voir plus',
     unlockProgress: 'Progression',
-    unlocksLevel: 'Débloqué au niv. {{level}}',
+    unlocksLevel: 'Débloque au niv. {{level}}',
     trait: {
       trueColors: 'Vrai visage',
       firstMove: 'Premier pas',
