@@ -8,13 +8,13 @@ import { useTranslation } from '@/i18n/translator';
 import { usePersonaNews } from '@/personas/usePersonaNews';
 import { CentredHeader } from '@/ui/CentredHeader';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
+import { LoadingNotice, Notice } from '@/ui/Notice';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import { CategoryList } from './category/CategoryList';
 import { CharacterGrid } from './category/CharacterGrid';
-import { LoadingNotice, Notice } from './parts/Notice';
 
 export function CategoryScreen({ route }: NativeStackScreenProps<RootStackParamList, 'Category'>) {
   const { categoryKey, categoryLabel } = route.params;

@@ -11,6 +11,7 @@ import { CentredHeader } from '@/ui/CentredHeader';
 import { COLORS } from '@/ui/colors';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
 import { ImageViewerModal } from '@/ui/ImageViewerModal';
+import { LoadingNotice, Notice } from '@/ui/Notice';
 import { Text } from '@/ui/Text';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { InsufficientGemsModal } from '@/wallet/InsufficientGemsModal';
@@ -19,7 +20,6 @@ import { useGemGate } from '@/wallet/useGemGate';
 
 import { Gallery } from './gallery/Gallery';
 import { PhotoGrid } from './gallery/PhotoGrid';
-import { LoadingNotice, Notice } from './parts/Notice';
 
 type Props = NativeStackScreenProps<RootStackParamList, 'CharacterGallery'>;
 

@@ -9,6 +9,7 @@ import type { ExploreStackParamList } from '@/core/navigation.types';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { useTranslation } from '@/i18n/translator';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { LoadingNotice, Notice } from '@/ui/Notice';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { isGenreKey } from './categories';
@@ -20,7 +21,6 @@ import { useActiveDraft } from './explore/useActiveDraft';
 import { useCategories } from './explore/useCategories';
 import { useSegment } from './explore/useSegment';
 import { DISCOVERY_FLAGS } from './keys';
-import { LoadingNotice, Notice } from './parts/Notice';
 import type { ExploreCategory } from './types';
 
 type Props = NativeStackScreenProps<ExploreStackParamList, 'ExploreGrid'>;

@@ -5,11 +5,11 @@ import { useTranslation } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
 import { EmptyState } from '@/ui/EmptyState';
 import { GradientButton } from '@/ui/GradientButton';
+import { Notice } from '@/ui/Notice';
 import { SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { CategoryIcon } from '../CategoryIcon';
-import { Notice } from '../parts/Notice';
 
 export function FailedDeck({ onRetry }: { onRetry: () => void }) {
   const { t } = useTranslation();

@@ -2,11 +2,11 @@ import type { ReactElement, ReactNode } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
+import { Notice } from '@/ui/Notice';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
-import { Notice } from '../parts/Notice';
 import type { ExploreCategory } from '../types';
 
 import { EXPLORE_SEGMENTS, ExploreSegmentedControl } from './ExploreSegmentedControl';

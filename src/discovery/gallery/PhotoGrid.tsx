@@ -5,8 +5,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { useTranslation } from '@/i18n/translator';
 import { COLORS } from '@/ui/colors';
+import { Notice } from '@/ui/Notice';
 
-import { Notice } from '../parts/Notice';
 import type { GalleryImage } from '../types';
 
 import { Cell } from './Cell';

@@ -4,12 +4,12 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { RootStackParamList } from '@/core/navigation.types';
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
+import { LoadingNotice, Notice } from '@/ui/Notice';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
-import { LoadingNotice, Notice } from '../parts/Notice';
 import type { Character } from '../types';
 
 import { BioSection } from './BioSection';

@@ -2,11 +2,12 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View, type ViewProps } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
-import { Button, type ButtonProps } from '@/ui/Button';
-import { SPACING } from '@/ui/scales';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/ThemeProvider';
-import { TYPOGRAPHY } from '@/ui/typography';
+
+import { Button, type ButtonProps } from './Button';
+import { SPACING } from './scales';
+import { Text } from './Text';
+import { useTheme } from './ThemeProvider';
+import { TYPOGRAPHY } from './typography';
 
 interface NoticeProps extends ViewProps {
   text?: string;
@@ -16,7 +17,7 @@ interface NoticeProps extends ViewProps {
   retry?: Omit<ButtonProps, 'title'>;
 }
 
-/** Stands in the place of a list that has nothing to show. */
+/** Stands in the place of a list or a page that has nothing to show. */
 export function Notice({ text, textColor, picture, retry, style, children, ...rest }: NoticeProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
