@@ -6,19 +6,15 @@ import { MyCharacterDetailScreen } from '@/creation/MyCharacterDetailScreen';
 import { MyCustomsGridScreen } from '@/creation/MyCustomsGridScreen';
 import { CategorySwipeScreen } from '@/discovery/CategorySwipeScreen';
 import { ExploreScreen } from '@/discovery/ExploreScreen';
-import { useTheme } from '@/ui/ThemeProvider';
+
+import { useStackOptions } from './useStackOptions';
 
 const Stack = createNativeStackNavigator<ExploreStackParamList>();
 
 export function ExploreStack() {
-  const { colors } = useTheme();
+  const options = useStackOptions();
   return (
-    <Stack.Navigator
-      screenOptions={{
-        headerShown: false,
-        contentStyle: { backgroundColor: colors.background.primary },
-      }}
-    >
+    <Stack.Navigator screenOptions={options}>
       <Stack.Screen name="ExploreGrid" component={ExploreScreen} />
       <Stack.Screen name="CategorySwipe" component={CategorySwipeScreen} />
       <Stack.Screen name="CustomsGrid" component={MyCustomsGridScreen} />

@@ -1,9 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import type { ChatDetailParams, RootStackParamList } from '@/core/navigation.types';
-import { useTheme } from '@/ui/ThemeProvider';
 
 import { SCREENS } from './screens';
+import { useStackOptions } from './useStackOptions';
 
 const Stack = createNativeStackNavigator<RootStackParamList>();
 
@@ -13,14 +13,9 @@ interface RootStackProps {
 
 /** Holds only the routes of the stage. */
 export function RootStack({ stage }: RootStackProps) {
-  const { colors } = useTheme();
+  const options = useStackOptions();
   return (
-    <Stack.Navigator
-      screenOptions={{
-        headerShown: false,
-        contentStyle: { backgroundColor: colors.background.primary },
-      }}
-    >
+    <Stack.Navigator screenOptions={options}>
       {stage === 'onboarding' && (
         <Stack.Screen name="Onboarding" getComponent={SCREENS.Onboarding} />
       )}
