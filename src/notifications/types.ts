@@ -41,3 +41,41 @@ export interface PushRegistrationResult {
   gems_granted: number;
   gem_balance: number;
 }
+
+/** One entry of the notification centre, whichever way it came. */
+export interface UnifiedNotification {
+  id: string;
+  /** The server's history of pushes, the device's tray, or the server's social list. */
+  source: 'push' | 'local' | 'social';
+  notificationType: string;
+  title: string;
+  body: string;
+  data: Readonly<Record<string, unknown>>;
+  timestamp: Date;
+  isRead: boolean;
+  isSeen: boolean;
+  isActioned: boolean;
+  characterId?: string;
+  characterName?: string;
+  avatarUrl?: string;
+  count?: number;
+  icon?: string;
+}
+
+/** A push as the server remembers having sent it. */
+export interface PushHistoryEntry {
+  notification_id: string;
+  type: string;
+  title: string;
+  body: string;
+  data?: Record<string, string>;
+  sent_at: string;
+  opened: boolean;
+  opened_at?: string | null;
+}
+
+export interface PushHistoryReply {
+  notifications: PushHistoryEntry[];
+  total: number;
+  has_more: boolean;
+}
