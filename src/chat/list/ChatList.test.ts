@@ -14,6 +14,8 @@ const START = Date.parse('2030-01-01T10:00:00Z');
 const MINUTE = 60_000;
 const wait = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const names = (chats: ChatSummary[]) => chats.map((chat) => chat.character_name);
+const push = () =>
+  sandboxDevice.receivePush({ notification: { title: 'Theo' }, data: { type: 'new_message' } });
 
 let ends: (() => void)[] = [];
 
@@ -128,8 +130,6 @@ test('an estimate is waited for, and forgotten once the character has written', 
 
 test('pushed messages are read once for all, and only in view', async () => {
   const { server, blur } = setUp([fakeSummary('Theo')]);
-  const push = () =>
-    sandboxDevice.receivePush({ notification: { title: 'Theo' }, data: { type: 'new_message' } });
   await wait(5000);
   push();
   push();
@@ -184,6 +184,30 @@ test('a failed poll keeps the chats and rests until there is a reason to look', 
   await wait(10_000);
   expect(server.askedAt).toEqual([0.2, 10.2, 30, 40]);
   expect(list.get().hasFailed).toBe(false);
+});
+
+test('a push is heard though the load on entering has failed', async () => {
+  expectConsoleError(/Failed to load chats/);
+  const { list, server } = setUp([fakeSummary('Theo')]);
+  server.isDown = true;
+  await wait(5000);
+  server.isDown = false;
+  push();
+  await wait(MINUTE);
+  expect([server.askedAt, names(list.get().chats)]).toEqual([[0.2, 6], ['Theo']]);
+});
+
+test('an answer is still waited for when a deletion has overtaken the load on entering', async () => {
+  const awaited = fakeSummary('Theo', { last_message: said('user', 'Hi', 45) });
+  const { list, server, blur } = setUp([awaited, fakeSummary('Mara')]);
+  await wait(800);
+  blur();
+  server.delays = [3000];
+  ends.push(list.focus());
+  await wait(1000);
+  await list.deleteChat('Mara-match');
+  await wait(15_000);
+  expect(server.askedAt).toEqual([0.2, 1, 14]);
 });
 
 test('out of view it loads only for a reason, and once closed for none', async () => {

@@ -47,7 +47,7 @@ interface ChatListState {
 export class ChatList extends Store<ChatListState> {
   private readonly pacing = new ListPacing();
   private readonly poll = new Poll(
-    async () => void (await this.read()),
+    () => this.read(),
     () => (this.get().hasFailed ? null : this.pacing.nextDelay(this.get().chats)),
   );
   private readonly stamina = new StaminaWatch({
@@ -98,13 +98,13 @@ export class ChatList extends Store<ChatListState> {
       this.set({ timeTick: Date.now() });
       minute.start(MINUTE_MS, tick);
     };
-    const followStamina = () => this.stamina.follow(this.get().chats);
+    const syncStaminaSubscriptions = () => this.stamina.follow(this.get().chats);
 
     firstLoad.start(FOCUS_DELAY_MS, () => void this.loadChats());
     tick();
-    followStamina();
+    syncStaminaSubscriptions();
     const subscriptions = [
-      this.subscribe(followStamina),
+      this.subscribe(syncStaminaSubscriptions),
       onForegroundMessagePush(() => this.catchUp()),
     ];
     return () => {
@@ -117,7 +117,9 @@ export class ChatList extends Store<ChatListState> {
   };
 
   readonly loadChats = async (): Promise<void> => {
-    if (await this.read()) this.poll.open();
+    await this.read();
+    // Also after a read that failed or was overtaken: only an open poll hears of a push.
+    if (!this.isClosed) this.poll.open();
   };
 
   readonly refresh = async (): Promise<void> => {
@@ -161,24 +163,21 @@ export class ChatList extends Store<ChatListState> {
     return 'ended';
   }
 
-  /** Whether it has brought the list up to date. */
-  private async read(): Promise<boolean> {
+  private async read(): Promise<void> {
     const askedAt = ++this.turn;
     const session = this.server.sessionSignal;
     const counts = () => !this.isClosed && !session.aborted && askedAt > this.changedAt;
     try {
       const { chats } = await this.server.getChats();
-      if (!counts()) return false;
+      if (!counts()) return;
       this.changedAt = askedAt;
       this.hold(merged(this.get().chats, chats));
       this.set({ isLoading: false, hasFailed: false });
       this.onLoaded(chats);
-      return true;
     } catch (error) {
-      if (!counts()) return false;
+      if (!counts()) return;
       logger.error('Failed to load chats:', error);
       this.set({ isLoading: false, hasFailed: true });
-      return false;
     }
   }
 
