@@ -16,10 +16,26 @@ export class ListPacing {
   /** Null while no answer is due. */
   nextDelay(chats: ChatSummary[]): number | null {
     const now = Date.now();
-    this.firstSeen = seenSince(this.firstSeen, chats, 'is_new');
+    this.maintainTypingEtas(chats, now);
+    const delay = computeListPollDelay(this.buildListPollInputs(chats), now);
+    // Else its row would say "sending" for as long as the list is in view.
     this.photoSeen = seenSince(this.photoSeen, chats, 'has_generating_image');
+    const isPhotoDue = [...this.photoSeen.values()].some((at) => now - at < PHOTO_WINDOW_MS);
+    return isPhotoDue ? Math.min(delay ?? Infinity, POLL_IMMINENT_MS) : delay;
+  }
+
+  /** A character who has just woken may write any moment. */
+  expectNow(matchId: string): void {
+    if (!typingEtaStore.getEta(matchId)) guess(matchId, Date.now());
+  }
+
+  private maintainTypingEtas(chats: ChatSummary[], now: number): void {
+    this.firstSeen = seenSince(this.firstSeen, chats, 'is_new');
     chats.forEach((chat) => maintainEta(chat, now));
-    const inputs = chats.map((chat) => ({
+  }
+
+  private buildListPollInputs(chats: ChatSummary[]) {
+    return chats.map((chat) => ({
       matchId: chat.match_id,
       state: chat.state,
       availability: chat.availability,
@@ -30,15 +46,6 @@ export class ListPacing {
       firstMessagePending: chat.first_message_pending,
       firstSeenMs: this.firstSeen.get(chat.match_id),
     }));
-    const delay = computeListPollDelay(inputs, now);
-    // Else its row would say "sending" for as long as the list is in view.
-    const isPhotoDue = [...this.photoSeen.values()].some((at) => now - at < PHOTO_WINDOW_MS);
-    return isPhotoDue ? Math.min(delay ?? Infinity, POLL_IMMINENT_MS) : delay;
-  }
-
-  /** A character who has just woken may write any moment. */
-  expectNow(matchId: string): void {
-    if (!typingEtaStore.getEta(matchId)) guess(matchId, Date.now());
   }
 }
 

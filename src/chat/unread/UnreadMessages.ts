@@ -30,7 +30,7 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
 
   private isClosed = false;
   private readonly poll = new Poll(
-    () => this.look(),
+    () => this.pollUnreadCounts(),
     () => POLL_PERIOD_MS,
   );
   private isPolling = false;
@@ -55,12 +55,12 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
   open(): () => void {
     this.isClosed = false;
     const subscriptions = [
-      foregroundCoordinator.onForeground(() => this.resume(), 1),
-      foregroundCoordinator.onBackground(() => this.pause()),
+      foregroundCoordinator.onForeground(() => this.startUnreadPolling(), 1),
+      foregroundCoordinator.onBackground(() => this.stopUnreadPolling()),
     ];
     return () => {
       this.isClosed = true;
-      this.pause();
+      this.stopUnreadPolling();
       subscriptions.forEach((end) => end());
       void NotificationService.setBadgeCount(0);
     };
@@ -97,7 +97,7 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
     this.newMatches.add(characterId);
     if (this.isPolling) return;
     this.takesBaseline = true;
-    this.resume();
+    this.startUnreadPolling();
   };
 
   readonly watchPhotoGeneration = (characterId: string): void => {
@@ -105,11 +105,11 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
     this.generating.set(characterId, true);
     if (this.isPolling) return;
     this.takesBaseline = false;
-    this.resume();
+    this.startUnreadPolling();
   };
 
-  /** Looks again, if there is still something to wait for. */
-  private resume(): void {
+  /** Only if there is still something to wait for. */
+  private startUnreadPolling(): void {
     if (this.isClosed || this.isPolling) return;
     if (Date.now() >= this.pollUntil || AppState.currentState !== 'active') return;
     this.isPolling = true;
@@ -117,13 +117,13 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
     this.poll.soon(0);
   }
 
-  private pause(): void {
+  private stopUnreadPolling(): void {
     this.isPolling = false;
     this.poll.close();
   }
 
-  private async look(): Promise<void> {
-    if (Date.now() > this.pollUntil) return this.pause();
+  private async pollUnreadCounts(): Promise<void> {
+    if (Date.now() > this.pollUntil) return this.stopUnreadPolling();
     try {
       if (!(await this.readChats())) return;
       const counts = this.knownCounts();
