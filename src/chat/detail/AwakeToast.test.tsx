@@ -24,3 +24,20 @@ test('the toast reports its end after each full visit, and none that was cut sho
   await pass(150);
   expect(onHide).toHaveBeenCalledTimes(1);
 });
+
+test('it pops up only the first time', async () => {
+  jest.useFakeTimers();
+  const toast = (visible: boolean) => (
+    <AwakeToast characterName="Theo" visible={visible} onHide={() => {}} />
+  );
+  const expectToStartAt = (scale: number) =>
+    expect(screen.getByTestId('awake-toast')).toHaveStyle({
+      transform: [{ translateY: -100 }, { scale }],
+    });
+  await render(toast(true));
+  expectToStartAt(0.9);
+  await pass(3000);
+  await screen.rerender(toast(false));
+  await screen.rerender(toast(true));
+  expectToStartAt(1);
+});

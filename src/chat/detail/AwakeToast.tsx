@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
@@ -7,7 +8,8 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { TYPOGRAPHY } from '@/ui/typography';
 
-const VISIT = { holdMs: 2500, firstScale: 0.9, dropFriction: 8, popFriction: 6 };
+const FIRST_VISIT = { holdMs: 2500, firstScale: 0.9, dropFriction: 8, popFriction: 6 };
+const LATER_VISIT = { ...FIRST_VISIT, firstScale: 1 };
 
 interface AwakeToastProps {
   characterName: string;
@@ -18,10 +20,16 @@ interface AwakeToastProps {
 
 export function AwakeToast({ characterName, visible, onHide }: AwakeToastProps) {
   const { t } = useTranslation();
+  const [visit, setVisit] = useState(FIRST_VISIT);
   if (!visible) return null;
 
+  const leave = () => {
+    setVisit(LATER_VISIT);
+    onHide();
+  };
+
   return (
-    <DropToast visit={VISIT} onHide={onHide} style={styles.toast} testID="awake-toast">
+    <DropToast visit={visit} onHide={leave} style={styles.toast} testID="awake-toast">
       <Text style={styles.sun} aria-hidden>
         ☀️
       </Text>
