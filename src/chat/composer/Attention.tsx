@@ -1,73 +1,81 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
+  css,
+  cubicBezier,
   Easing,
   useAnimatedStyle,
   useSharedValue,
-  withDelay,
-  withRepeat,
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
 
 import { Text } from '@/ui/Text';
+import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
 
 import { CONTROL_SIZE } from './barStyles';
 
 const PULSE_MS = 1800;
-const easing = Easing.out(Easing.quad);
 
 /** Two rings that spread from the button behind which it lies. */
 export function AttentionHalo({ color }: { color: string }) {
-  return (
-    <>
-      <Ring color={color} delay={0} />
-      <Ring color={color} delay={PULSE_MS / 2} />
-    </>
-  );
-}
-
-function Ring({ color, delay }: { color: string; delay: number }) {
-  const spread = useSharedValue(0);
-  useEffect(() => {
-    spread.set(withDelay(delay, withRepeat(withTiming(1, { duration: PULSE_MS, easing }), -1)));
-  }, [delay, spread]);
-  const motion = useAnimatedStyle(() => ({
-    opacity: 0.55 * (1 - spread.get()),
-    transform: [{ scale: 1 + 0.3 * spread.get() }],
-  }));
-  return <Animated.View style={[styles.ring, { borderColor: color }, motion]} />;
+  const isStill = useReducedMotionPreference();
+  return [0, PULSE_MS / 2].map((animationDelay) => (
+    <Animated.View
+      key={animationDelay}
+      style={[styles.ring, { borderColor: color }, !isStill && [motion.spread, { animationDelay }]]}
+    />
+  ));
 }
 
 /** A heart that floats above the button. */
 export function AttentionBubble({ color }: { color: string }) {
+  const isStill = useReducedMotionPreference();
   const scale = useSharedValue(0.6);
   const opacity = useSharedValue(0);
-  const lift = useSharedValue(0);
   useEffect(() => {
     scale.set(withSpring(1, { damping: 11, stiffness: 180, mass: 0.9 }));
-    opacity.set(withTiming(1, { duration: 220, easing }));
-    const rise = withTiming(-2, { duration: 1200, easing: Easing.inOut(Easing.quad) });
-    lift.set(withRepeat(rise, -1, true));
-  }, [scale, opacity, lift]);
-  const motion = useAnimatedStyle(() => ({
+    opacity.set(withTiming(1, { duration: 220, easing: Easing.out(Easing.quad) }));
+  }, [scale, opacity]);
+  const entrance = useAnimatedStyle(() => ({
     opacity: opacity.get(),
-    transform: [{ translateY: lift.get() }, { scale: scale.get() }],
+    transform: [{ scale: scale.get() }],
   }));
 
   return (
-    <Animated.View
-      style={[styles.bubble, { backgroundColor: color }, motion]}
-      aria-hidden
-      testID="action-menu-hint"
-    >
-      <View style={[styles.tail, { backgroundColor: color }]} />
-      <Text style={styles.heart} allowFontScaling={false}>
-        💜
-      </Text>
+    <Animated.View style={[styles.place, entrance]} aria-hidden testID="action-menu-hint">
+      <Animated.View style={[styles.bubble, { backgroundColor: color }, !isStill && motion.float]}>
+        <View style={[styles.tail, { backgroundColor: color }]} />
+        <Text style={styles.heart} allowFontScaling={false}>
+          💜
+        </Text>
+      </Animated.View>
     </Animated.View>
   );
 }
+
+// Both curves are the quadratic ones, for which CSS has no name.
+const motion = css.create({
+  spread: {
+    animationName: {
+      from: { opacity: 0.55, transform: [{ scale: 1 }] },
+      to: { opacity: 0, transform: [{ scale: 1.3 }] },
+    },
+    animationDuration: PULSE_MS,
+    animationTimingFunction: cubicBezier(1 / 3, 2 / 3, 2 / 3, 1),
+    animationIterationCount: 'infinite',
+  },
+  float: {
+    animationName: {
+      from: { transform: [{ translateY: 0 }] },
+      to: { transform: [{ translateY: -2 }] },
+    },
+    animationDuration: 1200,
+    animationTimingFunction: cubicBezier(0.45, 0, 0.55, 1),
+    animationDirection: 'alternate',
+    animationIterationCount: 'infinite',
+  },
+});
 
 const BUBBLE_WIDTH = 44;
 
@@ -76,19 +84,18 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     borderWidth: 2,
     borderRadius: CONTROL_SIZE / 2,
+    opacity: 0.55,
     pointerEvents: 'none',
   },
-  bubble: {
+  place: {
     position: 'absolute',
     bottom: 44,
     start: (CONTROL_SIZE - BUBBLE_WIDTH) / 2,
     zIndex: 1,
     width: BUBBLE_WIDTH,
-    alignItems: 'center',
-    paddingVertical: 4,
-    borderRadius: 15,
     pointerEvents: 'none',
   },
+  bubble: { alignItems: 'center', paddingVertical: 4, borderRadius: 15 },
   tail: {
     position: 'absolute',
     bottom: -5,
