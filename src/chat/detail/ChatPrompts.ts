@@ -16,7 +16,7 @@ interface PromptsState {
   isFeedbackWanted: boolean;
   isApologyWanted: boolean;
   isEnergyWanted: boolean;
-  /** The composer's hint floats over the end of the list, which makes room for it. */
+  /** The composer's hint floats over the list's end or the tired banner, which make room for it. */
   isHintWanted: boolean;
   xpToast: XpToast | null;
   /** What the last sent message did to the strain. */

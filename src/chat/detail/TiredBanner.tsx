@@ -15,6 +15,8 @@ import { wakeUp } from '../actions/wakeUp';
 import { useMatchState } from '../matchState';
 
 import { useChatContext } from './ChatContext';
+import { HintRoom } from './HintRoom';
+import { useShowsTiredBanner } from './useShowsTiredBanner';
 
 /** Shows while the character rests, and wakes them for whoever pays. */
 export function TiredBanner() {
@@ -23,6 +25,7 @@ export function TiredBanner() {
   const { match, messages, waking } = chat;
   const wallet = useWallet();
   const stamina = useMatchState(match.matchId, (state) => state.stamina).data;
+  const isShown = useShowsTiredBanner();
   const isHeld = useStore(waking, (state) => state.isBannerHeld);
   const isLeaving = useStore(waking, (state) => state.isBannerLeaving);
   const freeRefills = usePayment(({ checkInInventory }) => checkInInventory.stamina_refill ?? 0);
@@ -42,7 +45,7 @@ export function TiredBanner() {
 
   return (
     <>
-      {(stamina?.is_resting || isHeld || isLeaving) && (
+      {isShown && (
         <TiredStateBanner
           characterName={match.characterName}
           minutesToThreshold={stamina?.minutes_to_threshold ?? 0}
@@ -58,6 +61,7 @@ export function TiredBanner() {
           testID="chat-tired-banner"
         />
       )}
+      {isShown && <HintRoom />}
       <InsufficientGemsModal
         {...gate.modal}
         actionLabel={t('chat.bringCharacterBack', { name: match.characterName })}

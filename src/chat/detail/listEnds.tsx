@@ -12,17 +12,19 @@ import { TYPOGRAPHY } from '@/ui/typography';
 import { TypingIndicator } from '../bubbles/TypingIndicator';
 
 import { useChatContext } from './ChatContext';
+import { HintRoom } from './HintRoom';
 import { Loading } from './Loading';
+import { useShowsTiredBanner } from './useShowsTiredBanner';
 
 /** Below the newest message: a date on offer, and the dots of whatever is coming. */
 export function NewestEnd() {
-  const { match, conversation, typing, prompts } = useChatContext();
+  const { match, conversation, typing } = useChatContext();
   const isDelivering = useStore(conversation, (state) => state.isDelivering);
   const isTyping = useStore(typing, (state) => state.isTyping);
-  const isHintWanted = useStore(prompts, (state) => state.isHintWanted);
+  const isAboveBanner = useShowsTiredBanner();
   const dateCaption = useDateTyping();
   return (
-    <View style={[styles.newest, isHintWanted && styles.aboveHint]} testID="chat-newest-end">
+    <View style={styles.newest} testID="chat-newest-end">
       <DateCards isDelivering={isDelivering} />
       {(isTyping || dateCaption !== null) && (
         <TypingIndicator
@@ -31,6 +33,7 @@ export function NewestEnd() {
           statusText={dateCaption ?? undefined}
         />
       )}
+      {!isAboveBanner && <HintRoom />}
     </View>
   );
 }
@@ -87,7 +90,6 @@ export function NoMessages() {
 
 const styles = StyleSheet.create({
   newest: { minHeight: 20 },
-  aboveHint: { paddingBottom: 36 },
   older: { height: 20, marginVertical: SPACING.sm },
   beginning: { ...TYPOGRAPHY.caption, paddingVertical: SPACING.lg, textAlign: 'center' },
   empty: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'box-none' },

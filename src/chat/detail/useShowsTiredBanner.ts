@@ -1,0 +1,13 @@
+import { useStore } from '@/core/Store';
+
+import { useMatchState } from '../matchState';
+
+import { useChatContext } from './ChatContext';
+
+/** While the character rests, and after a wake-up until the banner has left. */
+export function useShowsTiredBanner(): boolean {
+  const { match, waking } = useChatContext();
+  const isResting = useMatchState(match.matchId, ({ stamina }) => stamina?.is_resting).data;
+  const lingers = useStore(waking, (state) => state.isBannerHeld || state.isBannerLeaving);
+  return isResting || lingers;
+}
