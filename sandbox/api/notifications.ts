@@ -25,6 +25,13 @@ export const notifications: Endpoints = (app, world) => {
     } satisfies SocialNotificationsResponse);
   });
 
+  app.patch<{ Params: { id: string } }>('/api/v1/social-notifications/:id/actioned', (request) => {
+    const list = notificationsOf(signedIn(world, request));
+    const tapped = list.find(({ notification_id }) => notification_id === request.params.id);
+    if (tapped) Object.assign(tapped, { actioned_at: world.clock.iso(), is_read: true });
+    return { success: tapped !== undefined };
+  });
+
   app.post('/api/notifications/mark-all-seen', (request): MarkAllSeenResult => {
     const marked_at = world.clock.iso();
     const unseen = notificationsOf(signedIn(world, request)).filter(({ seen_at }) => !seen_at);

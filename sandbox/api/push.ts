@@ -1,4 +1,4 @@
-import type { PushRegistrationResult } from '@/notifications/types';
+import type { PushHistoryReply, PushRegistrationResult } from '@/notifications/types';
 
 import type { Endpoints } from '../http/endpoints';
 import { signedIn } from '../http/signedIn';
@@ -24,6 +24,12 @@ export const push: Endpoints = (app, world) => {
       return { gems_granted: gems, gem_balance: player.gems };
     },
   );
+
+  // The sandbox keeps no record of what it has pushed.
+  app.get('/api/push/notifications', (request): PushHistoryReply => {
+    signedIn(world, request);
+    return { notifications: [], total: 0, has_more: false };
+  });
 
   app.delete<{ Querystring: { token: string } }>(
     '/api/push/unregister',

@@ -4,6 +4,7 @@ import { MessagesProvider } from '@/chat/MessagesProvider';
 import { MatchNotificationProvider } from '@/discovery/MatchNotificationProvider';
 import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
 import { NotificationProvider } from '@/notifications/NotificationProvider';
+import { useOnboarding } from '@/onboarding/OnboardingProvider';
 import { DeveloperSettingsProvider } from '@/personas/DeveloperSettingsProvider';
 import { AdProvider } from '@/store/AdProvider';
 import { CelebrationProvider } from '@/wallet/CelebrationProvider';
@@ -15,7 +16,7 @@ export function PlayerProviders({ children }: { children: ReactNode }) {
   return (
     <DeveloperSettingsProvider>
       <PaymentProvider>
-        <NotificationProvider>
+        <Notifications>
           <MessagesProvider>
             <StaminaProvider>
               <AdProvider>
@@ -27,8 +28,14 @@ export function PlayerProviders({ children }: { children: ReactNode }) {
               </AdProvider>
             </StaminaProvider>
           </MessagesProvider>
-        </NotificationProvider>
+        </Notifications>
       </PaymentProvider>
     </DeveloperSettingsProvider>
   );
+}
+
+/** On its own, so that an answer in the onboarding doesn't draw every provider again. */
+function Notifications({ children }: { children: ReactNode }) {
+  const { isComplete } = useOnboarding();
+  return <NotificationProvider isOnboarding={!isComplete}>{children}</NotificationProvider>;
 }

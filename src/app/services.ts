@@ -1,5 +1,6 @@
 // The files that declare a player's storage keys: a sign-out must find them all, used or not.
 import '@/dates/keys';
+import '@/notifications/keys';
 import '@/onboarding/constants';
 
 import { focusManager } from '@tanstack/react-query';

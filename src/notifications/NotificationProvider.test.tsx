@@ -1,27 +1,21 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
+import { keyValueStore } from '@/platform/keyValueStore';
 import { pass } from '@/testing/clock';
-import { fakeApi, refusal, type FakeApi } from '@/testing/fakeApi';
+import { fakeApi, type FakeApi } from '@/testing/fakeApi';
 import { silence } from '@/testing/fakeNetwork';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 
+import { GET_SOCIAL, social } from './fakeNews';
 import { NotificationBadge } from './NotificationBadge';
 import { NotificationProvider } from './NotificationProvider';
 
-const GET_LIST = 'GET /api/v1/social-notifications';
-
-const like = (id: number, seen_at: string | null = null) => ({
-  notification_id: String(id),
-  type: 'like',
-  title: `Like ${id}`,
-  body: '',
-  is_read: false,
-  seen_at,
-});
+const like = (id: number, seen_at: string | null = null) =>
+  social(String(id), { type: 'poke', title: `Like ${id}`, seen_at });
 
 let api: FakeApi;
-const serve = (notifications: object[]) => api.answer({ [GET_LIST]: { notifications } });
+const serve = (notifications: object[]) => api.answer({ [GET_SOCIAL]: { notifications } });
 
 async function showBell() {
   const player = new Player();
@@ -30,7 +24,8 @@ async function showBell() {
   return player;
 }
 
-beforeEach(() => {
+beforeEach(async () => {
+  await keyValueStore.removeMany(await keyValueStore.allKeys());
   jest.useFakeTimers();
   api = fakeApi({ 'POST /api/notifications/mark-all-seen': {} });
 });
@@ -69,23 +64,9 @@ test('the next account sees nothing of the last one', async () => {
   await player.signOut();
   expect(screen.queryByTestId('notification-badge-status')).toBeNull();
 
-  api.answer({ [GET_LIST]: silence });
+  api.answer({ [GET_SOCIAL]: silence });
   await player.become('bob');
   await pass(100);
   expect(screen.getByLabelText('No new notifications')).toBeTruthy();
   expect(screen.queryByTestId('notifications-bottom-sheet-overlay')).toBeNull();
-});
-
-test('the list is read as often as the server asks, sooner after a failure, and never for nobody', async () => {
-  api.answer({ [GET_LIST]: { notifications: [], poll_again_in_seconds: 10 } });
-  const player = await showBell();
-  api.answer({ [GET_LIST]: refusal(500) });
-  await pass(9000);
-  expect(api.asked).toHaveLength(1);
-  await pass(5000);
-  expect(api.asked).toHaveLength(4);
-
-  await player.signOut();
-  await pass(60_000);
-  expect(api.asked).toHaveLength(4);
 });

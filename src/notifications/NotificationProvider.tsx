@@ -1,32 +1,40 @@
-import { createContext, useContext, type ReactNode } from 'react';
+import { createContext, useContext, useEffect, type ReactNode } from 'react';
 
-import { useAuth } from '@/account/AuthProvider';
-import { useOwned } from '@/account/useOwned';
+import { useUserId, useOwned } from '@/account/useOwned';
 import { useStore, viewOf } from '@/core/Store';
 
+import { CentreSheet } from './centre/CentreSheet';
 import { NotificationCentre, type CentreState } from './centre/NotificationCentre';
-import { NotificationsSheet } from './centre/NotificationsSheet';
 
-export type NotificationContextValue = Omit<CentreState, 'isSheetOpen'> &
-  Pick<NotificationCentre, 'fetchNotifications' | 'openModal' | 'clearProfileUnseenContent'>;
+export type NotificationContextValue = Omit<CentreState, 'detail'> &
+  Pick<
+    NotificationCentre,
+    | 'fetchNotifications'
+    | 'markAsRead'
+    | 'markAllSeen'
+    | 'markActioned'
+    | 'clearProfileUnseenContent'
+    | 'openModal'
+    | 'closeModal'
+  >;
 
 const NotificationContext = createContext<NotificationCentre | null>(null);
 
-export function NotificationProvider({ children }: { children: ReactNode }) {
-  const { user } = useAuth();
-  const centre = useOwned((userId) => new NotificationCentre(userId));
-  const isSheetOpen = useStore(centre, (state) => state.isSheetOpen);
-  const notifications = useStore(centre, (state) => state.notifications);
+interface Props {
+  /** Meanwhile nothing is polled, and no toast interrupts. */
+  isOnboarding?: boolean;
+  children: ReactNode;
+}
+
+export function NotificationProvider({ isOnboarding = false, children }: Props) {
+  const userId = useUserId();
+  const centre = useOwned((owner) => new NotificationCentre(owner));
+  useEffect(() => (isOnboarding ? undefined : centre.follow()), [centre, isOnboarding]);
   return (
     <NotificationContext value={centre}>
       {children}
       {/* The list of a player who has gone doesn't stay to slide away. */}
-      <NotificationsSheet
-        key={user?.user_id}
-        visible={isSheetOpen}
-        notifications={notifications}
-        onClose={() => void centre.closeModal()}
-      />
+      <CentreSheet key={userId} centre={centre} />
     </NotificationContext>
   );
 }
@@ -43,6 +51,10 @@ export function useNotifications(select = (centre: NotificationContextValue): un
 const valueOf = viewOf((centre: NotificationCentre): NotificationContextValue => ({
   ...centre.get(),
   fetchNotifications: centre.fetchNotifications,
-  openModal: centre.openModal,
+  markAsRead: centre.markAsRead,
+  markAllSeen: centre.markAllSeen,
+  markActioned: centre.markActioned,
   clearProfileUnseenContent: centre.clearProfileUnseenContent,
+  openModal: centre.openModal,
+  closeModal: centre.closeModal,
 }));

@@ -13,7 +13,7 @@ import { aboutPush, isCharacterCreationPushType, isMessageType } from './pushTyp
 export { createNotificationChannels } from './scheduling';
 
 /** Where the toasts lead. */
-export interface ForegroundRoutes {
+export interface ForegroundNotificationCallbacks {
   onMessagePress(
     matchId?: string,
     characterId?: string,
@@ -36,7 +36,9 @@ export function configureForegroundNotificationBehavior(): void {
 }
 
 /** Returns the function that removes the handler. */
-export const setupForegroundNotificationHandler = (routes: ForegroundRoutes): (() => void) =>
+export const setupForegroundNotificationHandler = (
+  routes: ForegroundNotificationCallbacks,
+): (() => void) =>
   localNotifications.onReceived((notification) => void receive(notification, routes));
 
 export type MessagePushEvent = Pick<PushPayload, 'matchId' | 'characterId'>;
@@ -50,7 +52,10 @@ export const onForegroundMessagePush = (
     if (isMessageType(kind)) listener({ matchId, characterId });
   });
 
-async function receive(notification: DeliveredNotification, routes: ForegroundRoutes) {
+async function receive(
+  notification: DeliveredNotification,
+  routes: ForegroundNotificationCallbacks,
+) {
   const { identifier, data } = notification;
   try {
     await localNotifications.dismiss(identifier);
@@ -59,7 +64,7 @@ async function receive(notification: DeliveredNotification, routes: ForegroundRo
   }
   const push = readPushPayload(data);
   const { kind, characterId } = push;
-  if (aboutPush(kind).isInSocialFeed) return;
+  if (aboutPush(kind).toast === null) return;
   if (shouldShowToast({ notificationType: kind, characterId, data })) {
     showToast(notification, push, routes);
   }
@@ -68,7 +73,7 @@ async function receive(notification: DeliveredNotification, routes: ForegroundRo
 function showToast(
   { title, body }: DeliveredNotification,
   push: PushPayload,
-  routes: ForegroundRoutes,
+  routes: ForegroundNotificationCallbacks,
 ): void {
   const { kind, characterName, characterAvatar } = push;
   const character = { characterName, characterAvatar };
@@ -80,10 +85,11 @@ function showToast(
       open();
     });
 
-  if (isMessageType(kind)) {
+  const { toast } = aboutPush(kind);
+  if (toast === 'notification') {
     const text1 = title ?? translator.t('notifications.newMessageFallback');
     toastManager.show('notification', { text1, text2: body ?? '', props: character, onPress });
-  } else if (kind === 'fake_match') {
+  } else if (toast === 'newMatch') {
     toastManager.show('newMatch', { props: character, onPress });
   } else {
     const untitled = isCharacterCreationPushType(push.type) ? 'Your character is ready' : null;
@@ -92,18 +98,20 @@ function showToast(
   }
 }
 
-function routeOf(push: PushPayload, routes: ForegroundRoutes): (() => void) | undefined {
+function routeOf(
+  push: PushPayload,
+  routes: ForegroundNotificationCallbacks,
+): (() => void) | undefined {
   const { type, kind, matchId, characterId, characterName, characterAvatar } = push;
   if (isCharacterCreationPushType(type)) return () => void dispatchCharacterCreationTap(push);
-  switch (kind) {
-    case 'new_message':
-    case 'proactive_message':
+  switch (aboutPush(kind).toastTap) {
+    case 'message':
       return () => routes.onMessagePress(matchId, characterId, characterName, characterAvatar);
-    case 'fake_match':
+    case 'newMatch':
       return () => routes.onNewMatchPress(characterId);
-    case 'daily_gems':
+    case 'dailyGems':
       return () => routes.onDailyGemsPress();
-    case 'stamina_recovery':
+    case 'staminaRecovery':
       return () => routes.onStaminaRecoveryPress(matchId, characterId, characterName);
     default:
       return undefined;

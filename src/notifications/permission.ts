@@ -10,6 +10,7 @@ export interface NotificationPermissionResult {
 }
 
 const REQUESTED_KEY = 'notification_permission:requested';
+const ONBOARDING_PROMPTED_KEY = 'notification_permission:onboarding_prompted';
 
 /** What a failure gives: it is no answer of the user's, and must not be kept as their refusal. */
 const UNKNOWN = toResult({ status: 'undetermined' });
@@ -39,10 +40,40 @@ export async function requestNotificationPermissions(): Promise<NotificationPerm
   }
 }
 
+export const hasRequestedPermission = (): Promise<boolean> =>
+  readFlag(REQUESTED_KEY, '[Permission] Failed to check permission request status:');
+
+export const hasShownOnboardingPermissionPrompt = (): Promise<boolean> =>
+  readFlag(ONBOARDING_PROMPTED_KEY, '[Permission] Failed to check onboarding prompt status:');
+
+export const markOnboardingPermissionPromptShown = (): Promise<void> =>
+  keyValueStore
+    .set(ONBOARDING_PROMPTED_KEY, 'true')
+    .catch((error) =>
+      logger.error('[Permission] Failed to mark onboarding prompt as shown:', error),
+    );
+
+export const resetOnboardingPermissionPromptFlag = (): Promise<void> =>
+  keyValueStore
+    .remove(ONBOARDING_PROMPTED_KEY)
+    .catch((error) => logger.error('[Permission] Failed to reset onboarding prompt flag:', error));
+
+async function readFlag(key: string, failure: string): Promise<boolean> {
+  try {
+    return (await keyValueStore.get(key)) === 'true';
+  } catch (error) {
+    logger.error(failure, error);
+    return false;
+  }
+}
+
+export function mapPermissionStatus(status: string): NotificationPermissionResult['status'] {
+  return status === 'granted' || status === 'denied' ? status : 'undetermined';
+}
+
 function toResult({
   status,
   canAskAgain = true,
 }: NotificationPermission): NotificationPermissionResult {
-  const known = status === 'granted' || status === 'denied' ? status : 'undetermined';
-  return { granted: known === 'granted', status: known, canAskAgain };
+  return { granted: status === 'granted', status: mapPermissionStatus(status), canAskAgain };
 }

@@ -20,4 +20,5 @@ export function readPushPayload(data: PushData) {
 
 export type PushPayload = ReturnType<typeof readPushPayload>;
 
-const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+export const isText = (value: unknown): value is string =>
+  typeof value === 'string' && value !== '';

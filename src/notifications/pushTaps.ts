@@ -1,17 +1,13 @@
-import { APIService } from '@/api/apiService';
-import { logger } from '@/core/logger';
 import { navigationService } from '@/core/navigation';
 
+import { markPushNotificationAsOpened } from './centre/pushHistory';
 import { dispatchCharacterCreationTap } from './creationPushes';
 import type { PushPayload } from './pushPayload';
-import { isCharacterCreationPushType, isMessageType } from './pushTypes';
+import { aboutPush, isCharacterCreationPushType } from './pushTypes';
 
 /** Tells the server that a push was worth its while. Nobody waits for it. */
 export function reportOpened({ notificationId }: PushPayload): void {
-  if (!notificationId) return;
-  APIService.markNotificationOpened(notificationId).catch((error) =>
-    logger.warn('[Push] Failed to report an opened notification:', error),
-  );
+  if (notificationId) void markPushNotificationAsOpened(notificationId);
 }
 
 /** A tap on a push in the system's tray. */
@@ -20,7 +16,7 @@ export function openPush(push: PushPayload): void {
   const { type, kind, matchId, characterId, characterName, characterAvatar } = push;
   if (isCharacterCreationPushType(type)) {
     void dispatchCharacterCreationTap(push);
-  } else if (isMessageType(kind) && (matchId || characterId)) {
+  } else if (aboutPush(kind).trayTap === 'chat' && (matchId || characterId)) {
     navigationService.navigateToChat({ matchId, characterId, characterName, characterAvatar });
   } else {
     navigationService.navigateToMessages();

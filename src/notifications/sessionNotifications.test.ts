@@ -17,6 +17,14 @@ test("a sign-out clears this user's reminders and nobody else's", async () => {
   expect(cancelAll).toHaveBeenCalled();
 });
 
+test("the next player's centre finds nothing of the last one in the tray", async () => {
+  const left = { identifier: 'm1', title: 'Mara', body: 'Hi', data: {}, deliveredAt: new Date() };
+  jest.spyOn(localNotifications, 'getPresented').mockResolvedValue([left]);
+  const dismiss = jest.spyOn(localNotifications, 'dismiss');
+  await sessionNotifications.clearUserNotificationState('anna');
+  expect(dismiss).toHaveBeenCalledWith('m1');
+});
+
 test('who refuses notifications gets no push token', async () => {
   expectConsoleError(/Registration failed/);
   const ask = jest.spyOn(localNotifications, 'requestPermission');

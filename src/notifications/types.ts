@@ -74,6 +74,11 @@ export interface PushHistoryEntry {
   opened_at?: string | null;
 }
 
+export interface PushHistoryQuery {
+  skip?: number;
+  limit?: number;
+}
+
 export interface PushHistoryReply {
   notifications: PushHistoryEntry[];
   total: number;

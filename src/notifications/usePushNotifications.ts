@@ -1,29 +1,38 @@
 import { useEffect } from 'react';
 
+import { APIService } from '@/api/apiService';
+import { StorageService } from '@/api/storage';
 import { logger } from '@/core/logger';
 import type { PushMessage } from '@/platform/pushMessaging.types';
 
 import { NotificationService } from './NotificationService';
+import { getNotificationPermissionStatus } from './permission';
 import { readPushPayload } from './pushPayload';
 import { openPush } from './pushTaps';
 import { parseNotificationType } from './pushTypes';
 
-interface Options {
-  /** Neither ever fails. */
+interface PushHandlingOptions {
   onRefreshUnreadCount(): Promise<void>;
   onRefreshPaymentState(): Promise<void>;
 }
 
 /** Follows pushes while the user is signed in. What shows of them is up to the foreground handler. */
-export function usePushNotifications({ onRefreshUnreadCount, onRefreshPaymentState }: Options) {
+export function usePushNotifications({
+  onRefreshUnreadCount,
+  onRefreshPaymentState,
+}: PushHandlingOptions) {
   useEffect(() => {
     const receive = ({ data }: PushMessage) => {
       const kind = parseNotificationType(data);
-      if (kind === 'gem_disbursement') void onRefreshPaymentState();
-      if (kind === 'new_message') void onRefreshUnreadCount();
+      if (kind === 'gem_disbursement') {
+        refresh(onRefreshPaymentState, 'Failed to refresh payment state on gem disbursement:');
+      }
+      if (kind === 'new_message') {
+        refresh(onRefreshUnreadCount, 'Failed to refresh unread count on push notification:');
+      }
     };
     const open = ({ data }: PushMessage) => {
-      void onRefreshUnreadCount();
+      refresh(onRefreshUnreadCount, 'Failed to refresh unread count on notification tap:');
       openPush(readPushPayload(data));
     };
 
@@ -34,7 +43,22 @@ export function usePushNotifications({ onRefreshUnreadCount, onRefreshPaymentSta
     const subscriptions = [
       NotificationService.onMessageReceived(receive),
       NotificationService.onNotificationOpenedApp(open),
+      NotificationService.onTokenRefresh((token) => void handlePushTokenRefresh(token)),
     ];
     return () => subscriptions.forEach((end) => end());
   }, [onRefreshUnreadCount, onRefreshPaymentState]);
+}
+
+function refresh(read: () => Promise<void>, failure: string): void {
+  read().catch((error) => logger.error(failure, error));
+}
+
+async function handlePushTokenRefresh(token: string): Promise<void> {
+  try {
+    if (!(await getNotificationPermissionStatus()).granted) return;
+    await StorageService.saveFcmToken(token);
+    await APIService.registerPushToken(token, 'android');
+  } catch (error) {
+    logger.error('Failed to update FCM token:', error);
+  }
 }

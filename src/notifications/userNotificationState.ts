@@ -1,5 +1,6 @@
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { localNotifications } from '@/platform/localNotifications';
 
 import { RECORD_PREFIX } from './reminders/records';
 import { cancelAllNotifications } from './scheduling';
@@ -15,4 +16,15 @@ export async function clearUserNotificationState(userId: string): Promise<void> 
     logger.error('Failed to clear user notification state:', error);
   }
   await cancelAllNotifications();
+  await emptyTray();
+}
+
+/** The centre lists what lies in the tray, to whoever is signed in. */
+async function emptyTray(): Promise<void> {
+  try {
+    const presented = await localNotifications.getPresented();
+    await Promise.all(presented.map(({ identifier }) => localNotifications.dismiss(identifier)));
+  } catch (error) {
+    logger.warn('[Tray] Failed to dismiss the presented notifications:', error);
+  }
 }

@@ -1,6 +1,8 @@
 import type { StartupNotice } from '@/app/types';
 import type {
   MarkAllSeenResult,
+  PushHistoryQuery,
+  PushHistoryReply,
   PushRegistrationResult,
   SocialNotificationsResponse,
 } from '@/notifications/types';
@@ -47,6 +49,11 @@ export const notificationCalls = (client: ApiClient) => ({
       method: 'delete',
       url: apiUrl`/api/push/unregister`,
       params: { token },
+    }),
+  getPushHistory: ({ skip, limit }: PushHistoryQuery = {}) =>
+    client.request<PushHistoryReply>({
+      url: apiUrl`/api/push/notifications`,
+      params: { skip, limit },
     }),
   markPushNotificationActioned: (notificationId: Id) =>
     client.patch<unknown>(PUSH.MARK_ACTIONED(notificationId)),

@@ -1,117 +1,180 @@
-import { replaceEqualDeep } from '@tanstack/react-query';
-
 import { APIService } from '@/api/apiService';
+import { AuthEventEmitter } from '@/api/authEvents';
 import type { Id } from '@/api/types';
-import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
-import { Poll } from '@/core/Poll';
+import { OneShotTimer } from '@/core/oneShotTimer';
 import { Store } from '@/core/Store';
 import { haptics } from '@/ui/haptics';
+import { toastManager } from '@/ui/toastManager';
 
-import type { SocialNotification, SocialNotificationsResponse } from '../types';
+import { getExplicitNavigationTarget } from '../navigationTargets';
+import { isSystemAnnouncement } from '../pushTypes';
+import type { UnifiedNotification } from '../types';
 
-const POLL_SECONDS = 30;
-const RETRY_DELAYS_MS = [1000, 2000];
+import { clearCache } from './cache';
+import { followEntry, navigateToNotificationTarget, reportActioned } from './entryTaps';
+import { FeedPoll } from './FeedPoll';
+import { NotificationFeed, type FeedState } from './NotificationFeed';
+import type { News } from './socialNews';
 
-export interface CentreState {
-  notifications: SocialNotification[];
-  unreadCount: number;
-  isLoading: boolean;
-  hasUnseenProfileContent: boolean;
-  isSheetOpen: boolean;
+const MARK_SEEN_DELAY_MS = 3000;
+const READ = { isSeen: true, isRead: true };
+
+export interface CentreState extends FeedState {
+  isModalVisible: boolean;
+  /** The announcement that lies open over the sheet. */
+  detail: UnifiedNotification | null;
 }
 
-/** What the server has to tell one user, read again as often as it asks for. */
+/** One player's notifications, and what they do with them. None of its operations fails. */
 export class NotificationCentre extends Store<CentreState> {
   private isClosed = false;
-  private periodMs = POLL_SECONDS * 1000;
-  private lastReadAt = -Infinity;
-  private lastRead = 0;
-  private readonly poll = new Poll(
-    () => this.read(),
-    (failures) =>
-      RETRY_DELAYS_MS[failures - 1] ?? Math.max(0, this.lastReadAt + this.periodMs - Date.now()),
+  private isFollowing = false;
+  private isTapPending = false;
+  private readonly markSeenTimer = new OneShotTimer();
+  private readonly feed = new NotificationFeed(this, (news) => this.announce(news));
+  private readonly poll: FeedPoll = new FeedPoll(
+    () => this.fetchNotifications(),
+    () => this.feed.pollIntervalMs,
   );
 
   /** Null while nobody is signed in. */
   constructor(private readonly userId: string | null) {
     super({
       notifications: [],
+      socialNotifications: [],
       unreadCount: 0,
-      isLoading: userId !== null,
+      isLoading: false,
       hasUnseenProfileContent: false,
-      isSheetOpen: false,
+      isModalVisible: false,
+      detail: null,
     });
   }
 
   /** Returns the function that closes it, at the end of the user's session. */
   open(): () => void {
-    if (this.userId === null) return () => {};
     this.isClosed = false;
-    this.poll.open();
-    const subscriptions = [
-      foregroundCoordinator.onForeground(() => this.poll.open(), 2),
-      foregroundCoordinator.onBackground(() => this.poll.close()),
-    ];
+    const unsubscribe = AuthEventEmitter.onAuthCleared(() => {
+      // Before React gets to it: a reply that came now would fill the cache again.
+      this.isClosed = true;
+      void clearCache();
+    });
     return () => {
       this.isClosed = true;
-      this.poll.close();
-      subscriptions.forEach((end) => end());
+      this.markSeenTimer.stop();
+      unsubscribe();
     };
   }
 
-  /** Never fails. */
-  readonly fetchNotifications = (): Promise<void> => this.read().catch(() => {});
+  /** Polls, and tells of news, until the function that it returns is called. */
+  follow(): () => void {
+    if (this.userId === null) return () => {};
+    this.isFollowing = true;
+    const stop = this.poll.start();
+    return () => {
+      this.isFollowing = false;
+      stop();
+    };
+  }
+
+  readonly fetchNotifications = async (): Promise<void> => {
+    if (this.isClosed || this.userId === null) return;
+    await this.feed.read(this.watchSession());
+    this.poll.reschedule();
+  };
 
   readonly openModal = (): void => {
     void haptics.impactLight();
-    this.set({ isSheetOpen: true });
+    this.set({ isModalVisible: true });
+    this.markSeenTimer.start(MARK_SEEN_DELAY_MS, () => void this.markAllSeen());
   };
 
-  /** Never fails. */
+  readonly closeModal = (): void => {
+    this.markSeenTimer.stop();
+    void this.markAllSeen();
+    this.set({ isModalVisible: false, detail: null });
+  };
+
+  readonly markAllSeen = async (): Promise<void> => {
+    if (this.isClosed || this.get().unreadCount === 0) return;
+    const failure = 'NotificationContext: Failed to mark all notifications as seen';
+    if ((await this.tell(APIService.markAllSeen(), failure)) === 'done') this.feed.mark(READ);
+  };
+
+  /** Without ids, all of them. */
+  readonly markAsRead = async (ids?: string[]): Promise<void> => {
+    const failure = 'Failed to mark notifications as read:';
+    const outcome = await this.tell(APIService.markNotificationsAsRead(ids), failure);
+    if (outcome === 'done') this.feed.mark(READ, ids);
+    if (outcome === 'failed') await this.fetchNotifications();
+  };
+
+  /** A tap on an entry. It leads on also when the server can't be told. */
+  readonly markActioned = async (id: string): Promise<void> => {
+    const { notifications, isModalVisible } = this.get();
+    const entry = notifications.find((candidate) => candidate.id === id);
+    if (!entry || this.isTapPending) return;
+
+    this.isTapPending = true;
+    const failure = 'NotificationContext: Failed to mark notification as actioned';
+    const outcome = await this.tell(reportActioned(entry), failure);
+    this.isTapPending = false;
+    if (outcome === 'ended') return;
+
+    this.feed.mark({ ...READ, isActioned: true }, [id]);
+    // Whoever gave up waiting and closed the sheet is doing something else by now.
+    if (isModalVisible && !this.get().isModalVisible) return;
+    if (isSystemAnnouncement(entry)) return this.set({ detail: entry });
+    this.closeModal();
+    followEntry(entry);
+  };
+
+  readonly dismissDetail = (): void => this.set({ detail: null });
+
+  readonly followDetail = (): void => {
+    const { detail } = this.get();
+    if (!detail) return;
+    const target = getExplicitNavigationTarget(detail);
+    this.closeModal();
+    if (target) navigateToNotificationTarget(detail, target);
+  };
+
   readonly clearProfileUnseenContent = async (personaId: Id): Promise<void> => {
-    this.set({ hasUnseenProfileContent: false });
+    this.feed.turnDotOff();
     try {
       await APIService.updatePersona(personaId, { has_unseen_profile_content: false });
+      // A read that began meanwhile may have found the flag still set.
+      this.feed.turnDotOff();
     } catch {
       logger.warn('NotificationContext: Failed to clear unseen profile content flag');
     }
   };
 
-  /** Whoever has looked at the list has seen all of it. */
-  async closeModal(): Promise<void> {
-    this.set({ isSheetOpen: false });
-    if (this.get().unreadCount === 0) return;
+  private announce(news: News): void {
+    if (!this.isFollowing) return;
+    void haptics.impactLight();
+    const onPress = () => {
+      toastManager.clear();
+      this.openModal();
+    };
+    toastManager.show('socialNotification', { props: news, onPress });
+  }
+
+  private async tell(call: Promise<unknown>, failure: string) {
+    const hasEnded = this.watchSession();
     try {
-      await APIService.markAllSeen();
-      await this.fetchNotifications();
+      await call;
+      return hasEnded() ? 'ended' : 'done';
     } catch (error) {
-      if (this.isClosed) return;
-      logger.error('NotificationContext: Failed to mark all notifications as seen', error);
+      if (hasEnded()) return 'ended';
+      logger.error(failure, error);
+      return 'failed';
     }
   }
 
-  private async read(): Promise<void> {
-    if (this.isClosed || this.userId === null) return;
-    const read = ++this.lastRead;
-    this.set({ isLoading: true });
-    try {
-      const reply = await APIService.fetchNotifications();
-      // An overtaken reply would bring back what was seen meanwhile.
-      if (read === this.lastRead) this.take(reply);
-    } finally {
-      this.lastReadAt = Date.now();
-      if (read === this.lastRead) this.set({ isLoading: false });
-    }
-  }
-
-  private take(reply: SocialNotificationsResponse): void {
-    const notifications = replaceEqualDeep(this.get().notifications, reply.notifications);
-    this.periodMs = (reply.poll_again_in_seconds || POLL_SECONDS) * 1000;
-    this.set({
-      notifications,
-      unreadCount: notifications.filter(({ is_read, seen_at }) => !is_read && !seen_at).length,
-      hasUnseenProfileContent: reply.has_unseen_profile_content ?? false,
-    });
+  /** A sign-out aborts the requests before it closes the centre. */
+  private watchSession(): () => boolean {
+    const session = APIService.sessionSignal;
+    return () => this.isClosed || session.aborted;
   }
 }

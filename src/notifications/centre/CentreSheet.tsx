@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
+import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
 import { Sheet } from '@/ui/Sheet';
@@ -7,24 +8,20 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
-import type { SocialNotification } from '../types';
+import type { NotificationCentre } from './NotificationCentre';
 
 const TEST_ID = 'notifications-bottom-sheet';
 
-interface Props {
-  visible: boolean;
-  notifications: SocialNotification[];
-  onClose: () => void;
-}
-
-export function NotificationsSheet({ visible, notifications, onClose }: Props) {
+export function CentreSheet({ centre }: { centre: NotificationCentre }) {
+  const visible = useStore(centre, (state) => state.isModalVisible);
+  const notifications = useStore(centre, (state) => state.notifications);
   const { t } = useTranslation();
   const { colors } = useTheme();
   return (
     <Sheet
       visible={visible}
       title={t('notifications.activityTitle')}
-      onClose={onClose}
+      onClose={centre.closeModal}
       backdrop={{ testID: `${TEST_ID}-overlay` }}
       style={styles.sheet}
       testID={TEST_ID}
@@ -39,11 +36,17 @@ export function NotificationsSheet({ visible, notifications, onClose }: Props) {
         </View>
       )}
 
-      {notifications.map(({ notification_id, title, body }) => (
-        <View key={notification_id} style={styles.row}>
+      {notifications.map(({ id, title, body }) => (
+        <Pressable
+          key={id}
+          style={styles.row}
+          onPress={() => void centre.markActioned(id)}
+          accessibilityRole="button"
+          testID={`unified-notification-item-${id}`}
+        >
           <Text style={[styles.rowTitle, { color: colors.text.primary }]}>{title}</Text>
           <Text style={[TYPOGRAPHY.body, { color: colors.text.secondary }]}>{body}</Text>
-        </View>
+        </Pressable>
       ))}
     </Sheet>
   );

@@ -1,0 +1,135 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
+
+import { APIService } from '@/api/apiService';
+import { logger } from '@/core/logger';
+import type { Store } from '@/core/Store';
+import { haptics } from '@/ui/haptics';
+
+import type {
+  SocialNotification,
+  SocialNotificationsResponse,
+  UnifiedNotification,
+} from '../types';
+
+import { loadFromCache, saveToCache } from './cache';
+import { carryMarks, countUnseen, type Marks } from './marks';
+import {
+  fetchAndMergeNotifications,
+  fromSource,
+  mergeAndSort,
+  type MergedNotifications,
+} from './merge';
+import { socialNotificationToUnified } from './social';
+import { newsBetween, type News } from './socialNews';
+
+const DEFAULT_POLL_INTERVAL_MS = 30_000;
+
+export interface FeedState {
+  /** Newest first. */
+  notifications: UnifiedNotification[];
+  /** As the server last gave them. */
+  socialNotifications: SocialNotification[];
+  /** Those not seen yet. */
+  unreadCount: number;
+  isLoading: boolean;
+  hasUnseenProfileContent: boolean;
+}
+
+/** Makes one list of the social list, the history of pushes and the tray, and keeps it on the device. */
+export class NotificationFeed {
+  /** How often the server wants to be asked. */
+  pollIntervalMs = DEFAULT_POLL_INTERVAL_MS;
+  private restored?: Promise<void>;
+  // Reads are numbered: a reply must not undo what happened after it was asked for.
+  private lastBegun = 0;
+  private lastTaken = 0;
+  private lastBeforeMarks = 0;
+  private lastBeforeDotOff = 0;
+
+  constructor(
+    private readonly store: Pick<Store<FeedState>, 'get' | 'set'>,
+    private readonly onNews: (news: News) => void,
+  ) {}
+
+  /** Never fails. Once `hasEnded`, what comes back is dropped. */
+  async read(hasEnded: () => boolean): Promise<void> {
+    const read = ++this.lastBegun;
+    this.store.set({ isLoading: true });
+    try {
+      await (this.restored ??= this.restore());
+      if (hasEnded()) return;
+      const [social, device] = await Promise.all([
+        APIService.fetchNotifications().catch(() => null),
+        fetchAndMergeNotifications(undefined, this.store.get().notifications),
+      ]);
+      if (!hasEnded() && read > this.lastTaken) this.take(read, social, device);
+    } catch (error) {
+      logger.error('NotificationContext: Failed to process notifications:', error);
+    } finally {
+      if (read === this.lastBegun) this.store.set({ isLoading: false });
+    }
+  }
+
+  /** Without ids, all entries. */
+  mark(marks: Marks, ids: string[] = []): void {
+    this.lastBeforeMarks = this.lastBegun;
+    const marked = (entry: UnifiedNotification) =>
+      ids.length === 0 || ids.includes(entry.id) ? { ...entry, ...marks } : entry;
+    this.keep(this.store.get().notifications.map(marked));
+  }
+
+  turnDotOff(): void {
+    this.lastBeforeDotOff = this.lastBegun;
+    this.store.set({ hasUnseenProfileContent: false });
+  }
+
+  private async restore(): Promise<void> {
+    const cached = await loadFromCache();
+    if (cached) this.show(cached.notifications);
+  }
+
+  private take(
+    read: number,
+    social: SocialNotificationsResponse | null,
+    { notifications: device, failed }: MergedNotifications,
+  ): void {
+    if (!social && failed.push && failed.local) {
+      logger.error('NotificationContext: All notification sources failed, keeping existing state');
+      return;
+    }
+    const { notifications: previous, unreadCount } = this.store.get();
+    const merged = mergeAndSort(
+      fromSource(device, 'push'),
+      social
+        ? social.notifications.map(socialNotificationToUnified)
+        : fromSource(previous, 'social'),
+      fromSource(device, 'local'),
+    );
+    const list = carryMarks(previous, merged, { isSocialStale: read <= this.lastBeforeMarks });
+    this.lastTaken = read;
+    if (countUnseen(list) > unreadCount) void haptics.impactLight();
+    if (list !== previous) this.keep(list);
+    if (social) this.takeSocial(read, social);
+    else this.pollIntervalMs = DEFAULT_POLL_INTERVAL_MS;
+  }
+
+  private takeSocial(read: number, reply: SocialNotificationsResponse): void {
+    const { notifications, has_unseen_profile_content, poll_again_in_seconds = 0 } = reply;
+    const before = this.store.get().socialNotifications;
+    this.store.set({ socialNotifications: replaceEqualDeep(before, notifications) });
+    if (read > this.lastBeforeDotOff) {
+      this.store.set({ hasUnseenProfileContent: has_unseen_profile_content ?? false });
+    }
+    if (poll_again_in_seconds > 0) this.pollIntervalMs = poll_again_in_seconds * 1000;
+    newsBetween(before, notifications).forEach((news) => this.onNews(news));
+  }
+
+  private keep(notifications: UnifiedNotification[]): void {
+    this.show(notifications);
+    void saveToCache({ notifications, fetchedAt: new Date().toISOString() });
+  }
+
+  private show(notifications: UnifiedNotification[]): void {
+    this.store.set({ notifications, unreadCount: countUnseen(notifications) });
+  }
+}
