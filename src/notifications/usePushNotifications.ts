@@ -22,7 +22,7 @@ export function usePushNotifications({
   onRefreshPaymentState,
 }: PushHandlingOptions) {
   useEffect(() => {
-    const receive = ({ data }: PushMessage) => {
+    const handleForegroundPushMessage = ({ data }: PushMessage) => {
       const kind = parseNotificationType(data);
       if (kind === 'gem_disbursement') {
         refresh(onRefreshPaymentState, 'Failed to refresh payment state on gem disbursement:');
@@ -31,18 +31,18 @@ export function usePushNotifications({
         refresh(onRefreshUnreadCount, 'Failed to refresh unread count on push notification:');
       }
     };
-    const open = ({ data }: PushMessage) => {
+    const handlePushTap = ({ data }: PushMessage) => {
       refresh(onRefreshUnreadCount, 'Failed to refresh unread count on notification tap:');
       openPush(readPushPayload(data));
     };
 
     NotificationService.getInitialNotification().then(
-      (message) => message && open(message),
+      (message) => message && handlePushTap(message),
       (error) => logger.warn('[Push] Failed to read the launch notification:', error),
     );
     const subscriptions = [
-      NotificationService.onMessageReceived(receive),
-      NotificationService.onNotificationOpenedApp(open),
+      NotificationService.onMessageReceived(handleForegroundPushMessage),
+      NotificationService.onNotificationOpenedApp(handlePushTap),
       NotificationService.onTokenRefresh((token) => void handlePushTokenRefresh(token)),
     ];
     return () => subscriptions.forEach((end) => end());
