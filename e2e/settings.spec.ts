@@ -82,6 +82,7 @@ test('theme, vibrations and language take effect at once and survive a restart',
   await page.getByRole('switch', { name: 'Vibrations' }).uncheck();
   await page.getByRole('radio', { name: 'German' }).click();
   await page.getByTestId('language-revert-keep').click();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'de');
   await expect.poll(() => sandbox.player(KIM)).toMatchObject({ language: 'de' });
 
   await page.goto('/');

@@ -70,6 +70,7 @@ export interface Translator {
   t: Translate;
   /** Resolves when every text shows in the language. */
   changeLanguage(code: LanguageCode): Promise<unknown>;
+  on(event: 'languageChanged', listener: (code: LanguageCode) => void): void;
   /** Looks up in this language, whatever the current one is. */
   getFixedT(code: LanguageCode): Translate;
 }

@@ -1,6 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { I18nManager, Text, TextInput, View, type ViewProps } from 'react-native';
 
+import { translator } from '@/i18n/translator';
+
 import { FittingText } from './FittingText.web';
 
 // React Native for the web leaves the layout direction out. Here the page has one, which lasts until
@@ -16,6 +18,8 @@ Object.assign(I18nManager, {
 });
 
 document.documentElement.dir = direction;
+// By it a screen reader picks its voice, and the browser the shapes of Chinese and Japanese signs.
+translator.on('languageChanged', (code) => (document.documentElement.lang = code));
 
 export const isLayoutRTL = (): boolean => isRTL;
 
