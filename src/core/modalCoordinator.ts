@@ -40,14 +40,14 @@ export class ModalCoordinator {
   private phase: ModalPhase = 'idle';
   private active: Modal | null = null;
   /** Told to hide, and not yet reported as gone. */
-  private leaving: Modal | null = null;
+  private awaitingDismissalOf: Modal | null = null;
   /** A hand-off keeps the screen free for this one. */
   private pinnedNextId: ModalId | null = null;
   private queue: Modal[] = [];
   private nextHandle = 1;
   private presentedAnyThisSession = false;
 
-  private readonly modals = new Map<number, Modal>();
+  private readonly registrations = new Map<number, Modal>();
   private readonly generationListeners = new ListenerList(
     '[modalCoordinator] generation listener failed:',
   );
@@ -66,18 +66,25 @@ export class ModalCoordinator {
   ): number {
     const handle = this.nextHandle++;
     const priority = MODAL_PRIORITY[id];
-    this.modals.set(handle, { ...options, handle, id, priority, notify, ackRetryUsed: false });
+    this.registrations.set(handle, {
+      ...options,
+      handle,
+      id,
+      priority,
+      notify,
+      ackRetryUsed: false,
+    });
     return handle;
   }
 
   unregister(handle: number): void {
     this.release(handle);
-    this.modals.delete(handle);
+    this.registrations.delete(handle);
   }
 
   /** The owner wants its modal on screen: now if that's free, else when its turn comes. */
   request(handle: number): void {
-    const modal = this.modals.get(handle);
+    const modal = this.registrations.get(handle);
     if (!modal || modal === this.active || this.queue.includes(modal)) return;
     modal.ackRetryUsed = false;
 
@@ -96,7 +103,7 @@ export class ModalCoordinator {
 
   /** The owner no longer wants its modal. */
   release(handle: number): void {
-    const modal = this.modals.get(handle);
+    const modal = this.registrations.get(handle);
     if (!modal) return;
     modal.ackRetryUsed = false;
     if (modal === this.active) this.beginTransition(modal);
@@ -110,15 +117,15 @@ export class ModalCoordinator {
   }
 
   notifyDismissed(handle: number): void {
-    if (this.leaving?.handle !== handle) return;
-    this.leaving = null;
+    if (this.awaitingDismissalOf?.handle !== handle) return;
+    this.awaitingDismissalOf = null;
     if (this.phase === 'transitioning') this.completeTransition();
     else if (this.phase === 'suspended') this.resolveReset();
   }
 
   /** Gives up the modal in favour of another, which nothing but a Blocking one can forestall. */
   handoff(handle: number, nextId: ModalId): void {
-    const modal = this.modals.get(handle);
+    const modal = this.registrations.get(handle);
     if (!modal || (modal !== this.active && !this.queue.includes(modal))) return;
     this.pinnedNextId = nextId;
     this.release(handle);
@@ -134,16 +141,16 @@ export class ModalCoordinator {
     this.gapTimer.stop();
     this.phase = 'suspended';
     if (this.active) {
-      this.leaving = this.active;
+      this.awaitingDismissalOf = this.active;
       this.active = null;
-      this.leaving.notify(false);
+      this.awaitingDismissalOf.notify(false);
     }
-    if (!this.leaving) return Promise.resolve();
+    if (!this.awaitingDismissalOf) return Promise.resolve();
 
     if (!this.resetTimer.isPending) {
       this.resetTimer.start(RESET_DISMISS_TIMEOUT_MS, () => {
         logger.warn('[modalCoordinator] reset dismissal timed out; proceeding to reload');
-        this.leaving = null;
+        this.awaitingDismissalOf = null;
         this.resolveReset();
       });
     }
@@ -153,7 +160,7 @@ export class ModalCoordinator {
   /** The app was not reloaded after all: modals may ask again. */
   resume(): void {
     if (this.phase !== 'suspended') return;
-    this.leaving = null;
+    this.awaitingDismissalOf = null;
     this.resolveReset();
     this.phase = 'idle';
     // Every owner asks anew, so that a Blocking modal that came up meanwhile goes first after all.
@@ -186,7 +193,7 @@ export class ModalCoordinator {
     return {
       phase: this.phase,
       activeId: this.active?.id ?? null,
-      awaitingDismissalOf: this.leaving?.id ?? null,
+      awaitingDismissalOf: this.awaitingDismissalOf?.id ?? null,
       queuedIds: this.queue.map((modal) => modal.id),
       pinnedNextId: this.pinnedNextId,
     };
@@ -211,11 +218,11 @@ export class ModalCoordinator {
     this.presentedAnyThisSession = true;
     modal.notify(true);
     if (modal.expectsShowAck) {
-      this.showAckTimer.start(SHOW_ACK_TIMEOUT_MS, () => this.withdrawUnshown(modal));
+      this.showAckTimer.start(SHOW_ACK_TIMEOUT_MS, () => this.forceReleaseUnshown(modal));
     }
   }
 
-  private withdrawUnshown(modal: Modal): void {
+  private forceReleaseUnshown(modal: Modal): void {
     const { id, userInitiated, ackRetryUsed } = modal;
     const complaint = `[modalCoordinator] "${id}" never reported native onShow within ${SHOW_ACK_TIMEOUT_MS}ms`;
     this.beginTransition(modal);
@@ -223,7 +230,7 @@ export class ModalCoordinator {
       logger.warn(
         `${complaint}${ackRetryUsed ? ' (retry exhausted)' : ''} — present silently failed (detached host?); dropping`,
       );
-      this.drop(modal);
+      this.dropVictim(modal);
     } else {
       logger.warn(`${complaint} — releasing slot and RE-QUEUING for one retry`);
       modal.ackRetryUsed = true;
@@ -233,11 +240,11 @@ export class ModalCoordinator {
 
   private preempt(modal: Modal): void {
     this.beginTransition(modal);
-    if (modal.userInitiated) this.drop(modal);
+    if (modal.userInitiated) this.dropVictim(modal);
     else this.queue.push(modal);
   }
 
-  private drop(modal: Modal): void {
+  private dropVictim(modal: Modal): void {
     try {
       modal.onDropped?.();
     } catch (error) {
@@ -248,7 +255,7 @@ export class ModalCoordinator {
   private beginTransition(modal: Modal): void {
     this.showAckTimer.stop();
     this.active = null;
-    this.leaving = modal;
+    this.awaitingDismissalOf = modal;
     this.phase = 'transitioning';
     modal.notify(false);
     this.advanceTimer.start(ADVANCE_SAFETY_MS, () => {
@@ -259,7 +266,7 @@ export class ModalCoordinator {
 
   private completeTransition(): void {
     this.advanceTimer.stop();
-    this.leaving = null;
+    this.awaitingDismissalOf = null;
     this.gapTimer.start(POST_DISMISS_PRESENT_GAP_MS, () => {
       this.phase = 'idle';
       this.tryActivateNext();

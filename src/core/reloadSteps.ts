@@ -42,8 +42,7 @@ export async function drainAndReload(
   await settleBeforeReload();
   await waitForSchedulerIdle();
   // A clock set back meanwhile must not make the user wait for hours.
-  const elapsedMs = Math.max(0, Date.now() - downloadStartedAt);
-  await new Promise((resolve) => setTimeout(resolve, MIN_RELOAD_DELAY_MS - elapsedMs));
+  await waitUntil(Math.min(downloadStartedAt, Date.now()) + MIN_RELOAD_DELAY_MS);
   await finishReload();
 }
 
@@ -94,6 +93,10 @@ function settleBeforeReload(): Promise<void> {
 
 function waitForSchedulerIdle(): Promise<void> {
   return atMost(IDLE_TIMEOUT_MS, whenIdle);
+}
+
+function waitUntil(time: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, Math.max(0, time - Date.now())));
 }
 
 export function afterTwoFrames(callback: () => void): void {
