@@ -60,5 +60,9 @@ export async function startServices(): Promise<void> {
   } catch (error) {
     logger.error('[App] Failed to initialize services:', error);
   }
-  await trackingDispatcher.initialize();
+  try {
+    await trackingDispatcher.initialize();
+  } catch (error) {
+    logger.error('[App] Failed to initialize tracking providers:', error);
+  }
 }

@@ -1,6 +1,7 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 
-import { reportSuppressedError } from '@/core/diagnostics';
+import { reportSuppressedError, stripQueryStrings } from '@/core/diagnostics';
+import { logger } from '@/core/logger';
 
 import { CrashScreen } from './CrashScreen';
 
@@ -13,6 +14,9 @@ export class AppErrorBoundary extends Component<{ children: ReactNode }, { hasEr
   }
 
   override componentDidCatch({ name, message, stack }: Error, { componentStack }: ErrorInfo) {
+    logger.error('App error boundary caught error:', stripQueryStrings(`${name}: ${message}`), {
+      componentStack,
+    });
     reportSuppressedError(message || 'Unknown error', {
       source: 'app_error_boundary',
       name,

@@ -22,6 +22,7 @@ export function CrashScreen({ onRestart }: { onRestart: () => void }) {
           <SolidButton
             title={translator.t('common.tryAgain')}
             onPress={onRestart}
+            textStyle={styles.actionTitle}
             accessibilityLabel="Try again"
           />
         </View>
@@ -56,6 +57,7 @@ const styles = StyleSheet.create({
     color: COLORS.text.secondary,
   },
   action: { alignSelf: 'stretch', marginTop: SPACING.xl },
+  actionTitle: { fontSize: 18 },
   help: {
     ...TYPOGRAPHY.note,
     marginTop: SPACING.xl,

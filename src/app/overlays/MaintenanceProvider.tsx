@@ -9,7 +9,7 @@ import { useMaintenance } from './useMaintenance';
 /** Covers the app while the server is down for maintenance. */
 export function MaintenanceProvider({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
-  const { isDown, isStillDown, isRetrying, countdown, retry } = useMaintenance();
+  const { isDown, isStillDown, isRetrying, countdown, handleRetry } = useMaintenance();
 
   const retryTitle = countdown > 0 ? `${t('common.retry')} (${countdown})` : t('common.retry');
   return (
@@ -24,7 +24,7 @@ export function MaintenanceProvider({ children }: { children: ReactNode }) {
         >
           <SolidButton
             title={isRetrying ? t('errors.maintenanceChecking') : retryTitle}
-            onPress={retry}
+            onPress={handleRetry}
             disabled={isRetrying || countdown > 0}
             accessibilityLabel={t('common.retry')}
             testID="maintenance-retry-button"

@@ -59,7 +59,7 @@ export function useMaintenance() {
     return () => clearTimeout(timer);
   }, [countdown]);
 
-  const retry = () =>
+  const handleRetry = () =>
     run(async () => {
       setIsStillDown(false);
       const result = await probeHealth();
@@ -69,5 +69,5 @@ export function useMaintenance() {
       setCountdown(MAINTENANCE_RETRY_COOLDOWN_S);
     });
 
-  return { isDown, isStillDown, isRetrying, countdown, retry };
+  return { isDown, isStillDown, isRetrying, countdown, handleRetry };
 }
