@@ -28,3 +28,22 @@ test('a notice on its way to one player never reaches the next', async ({
   await page.waitForTimeout(1000);
   await expect(page.getByText('Only for Sam')).toHaveCount(0);
 });
+
+test('a notice leads to the store, and counts as seen by that', async ({ page }) => {
+  const notifications = [
+    { notification_id: 'sale', show_once: true, message: 'Gems for less', store_button: true },
+    { notification_id: 'news', message: 'New faces' },
+  ];
+  await page.goto('/');
+  await signIn(page, 'sam@example.com');
+  await acceptFiction(page);
+  await page.route('**/api/notifications/startup', (route) =>
+    route.fulfill({ json: { notifications } }),
+  );
+  await page.reload();
+  await page.getByTestId('startup-notification-store-button').click();
+  await expect(page.getByRole('tab', { name: 'Store' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText('Gems for less')).toBeHidden();
+  await page.reload();
+  await expect(page.getByTestId('startup-notification-message')).toHaveText('New faces');
+});

@@ -6,6 +6,7 @@ import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
 import { GemBalanceBadge } from '@/wallet/GemBalanceBadge';
 
+import { SidebarTooltip } from './SidebarTooltip';
 import { TabIcon } from './TabIcon';
 import type { TabName } from './tabs';
 import type { TabNews } from './useTabNews';
@@ -47,22 +48,23 @@ export function Sidebar({ state, navigation, insets, news, onExplore }: SidebarP
             if (tab === 'Explore') onExplore();
           };
           return (
-            <Pressable
-              key={route.key}
-              style={[styles.tab, isFocused && { backgroundColor: colors.background.tertiary }]}
-              onPress={open}
-              accessibilityRole="tab"
-              aria-selected={isFocused}
-              accessibilityLabel={tab}
-              testID={`sidebar-tab-${tab.toLowerCase()}`}
-            >
-              <TabIcon
-                tab={tab}
-                isFocused={isFocused}
-                color={isFocused ? colors.tabBarActive : colors.text.tertiary}
-                news={TABS_WITH_NEWS.includes(tab) && news[tab]}
-              />
-            </Pressable>
+            <SidebarTooltip key={route.key} label={tab}>
+              <Pressable
+                style={[styles.tab, isFocused && { backgroundColor: colors.background.tertiary }]}
+                onPress={open}
+                accessibilityRole="tab"
+                aria-selected={isFocused}
+                accessibilityLabel={tab}
+                testID={`sidebar-tab-${tab.toLowerCase()}`}
+              >
+                <TabIcon
+                  tab={tab}
+                  isFocused={isFocused}
+                  color={isFocused ? colors.tabBarActive : colors.text.tertiary}
+                  news={TABS_WITH_NEWS.includes(tab) && news[tab]}
+                />
+              </Pressable>
+            </SidebarTooltip>
           );
         })}
       </View>

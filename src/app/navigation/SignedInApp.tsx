@@ -2,20 +2,20 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useAuth } from '@/account/AuthProvider';
 import { navigationService } from '@/core/navigation';
-import { useTranslation } from '@/i18n/translator';
 import { useOnboarding } from '@/onboarding/OnboardingProvider';
 import { useOnboardingInit } from '@/onboarding/useOnboardingInit';
 import { useOnboardingReconcile } from '@/onboarding/useOnboardingReconcile';
-import { LoadErrorState } from '@/ui/LoadErrorState';
 
 import { ConnectionErrorOverlay } from '../overlays/ConnectionErrorOverlay';
 import { PlayerProviders } from '../PlayerProviders';
+import { ATTPrePromptDialog } from '../prompts/ATTPrePromptDialog';
 import { FictionNoticeModal } from '../prompts/FictionNoticeModal';
 import { StartupNotificationModal } from '../prompts/StartupNotificationModal';
 import { useStartupNotice } from '../prompts/useStartupNotice';
 import { useStartupPrompts } from '../prompts/useStartupPrompts';
 import { WebNudgeModal } from '../prompts/WebNudgeModal';
 
+import { OnboardingErrorScreen } from './OnboardingErrorScreen';
 import { OnboardingLoadingScreen } from './OnboardingLoadingScreen';
 import { RootStack } from './RootStack';
 
@@ -29,7 +29,6 @@ export function SignedInApp() {
 
 /** Finds out whether the player still has to go through onboarding, then shows that or the game. */
 function OnboardingOrGame() {
-  const { t } = useTranslation();
   const { isComplete, gemsPopupShown, initializeFromBackend, setPersonaId } = useOnboarding();
   const resolution = useOnboardingInit();
   const { isLoading, error, resolutionSource, backendStatus, initialize, retry } = resolution;
@@ -50,9 +49,7 @@ function OnboardingOrGame() {
     if (isResolved) applyResolution();
   }, [isResolved]);
 
-  if (error) {
-    return <LoadErrorState message={t('errors.profileLoadMessage')} onRetry={retry} />;
-  }
+  if (error) return <OnboardingErrorScreen onRetry={retry} />;
   if (!isReady) return <OnboardingLoadingScreen />;
   return <Game isOnboarded={(isComplete && gemsPopupShown) || resolution.isComplete} />;
 }
@@ -60,12 +57,7 @@ function OnboardingOrGame() {
 function Game({ isOnboarded }: { isOnboarded: boolean }) {
   const { connectivityError, retryConnection, isRetryingConnection } = useAuth();
   const notice = useStartupNotice(isOnboarded);
-  const { isFictionNoticeDue, endFictionNotice, isWebNudgeDue } = useStartupPrompts(isOnboarded);
-
-  const goToStore = () => {
-    notice.dismiss();
-    navigationService.navigateToTab('Store');
-  };
+  const prompts = useStartupPrompts(isOnboarded);
 
   return (
     <>
@@ -74,6 +66,7 @@ function Game({ isOnboarded }: { isOnboarded: boolean }) {
         visible={connectivityError}
         onRetry={retryConnection}
         isRetrying={isRetryingConnection}
+        testID="connection-error-overlay"
       />
       {notice.notice && (
         <StartupNotificationModal
@@ -81,11 +74,19 @@ function Game({ isOnboarded }: { isOnboarded: boolean }) {
           notification={notice.notice}
           onDismiss={notice.dismiss}
           onDropped={notice.drop}
-          onGoToStore={goToStore}
+          onGoToStore={() => navigationService.navigateToTab('Store')}
+          testID="startup-notification"
         />
       )}
-      <FictionNoticeModal shouldShow={isFictionNoticeDue} onDismiss={endFictionNotice} />
-      <WebNudgeModal shouldShow={isWebNudgeDue} />
+      <FictionNoticeModal
+        shouldShow={prompts.isFictionNoticeDue}
+        onDismiss={prompts.endFictionNotice}
+      />
+      <ATTPrePromptDialog
+        shouldShow={prompts.isTrackingStepDue}
+        onDismiss={prompts.endTrackingStep}
+      />
+      <WebNudgeModal shouldShow={prompts.isWebNudgeDue} />
     </>
   );
 }

@@ -12,16 +12,18 @@ import Animated, {
 import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
 
 const FIRST_DANCE_MS = 600;
-const INTERVAL_MS = 8000;
 
 interface StoreTabDanceProps {
   children: ReactNode;
   /** A reward is waiting in the store. */
   active: boolean;
+  /** From the start of one dance to that of the next. */
+  intervalMs?: number;
+  testID?: string;
 }
 
 /** Around the store's icon in the tab bar: it wiggles every few seconds until the user looks in. */
-export function StoreTabDance({ children, active }: StoreTabDanceProps) {
+export function StoreTabDance({ children, active, intervalMs = 8000, testID }: StoreTabDanceProps) {
   const isAppActive = useSyncExternalStore(
     followAppState,
     () => AppState.currentState === 'active',
@@ -39,20 +41,20 @@ export function StoreTabDance({ children, active }: StoreTabDanceProps) {
       scale.set(bounce());
     };
     const first = setTimeout(dance, FIRST_DANCE_MS);
-    const next = setInterval(dance, INTERVAL_MS);
+    const next = setInterval(dance, intervalMs);
     return () => {
       clearTimeout(first);
       clearInterval(next);
       rotation.set(0);
       scale.set(1);
     };
-  }, [isDancing, rotation, scale]);
+  }, [isDancing, intervalMs, rotation, scale]);
 
   const style = useAnimatedStyle(() => ({
     transform: [{ rotate: `${rotation.get()}deg` }, { scale: scale.get() }],
   }));
   return (
-    <Animated.View style={style} testID="store-tab-dance">
+    <Animated.View style={style} testID={testID}>
       {children}
     </Animated.View>
   );

@@ -63,7 +63,9 @@ export function TabNavigator() {
           />
         );
         return tab === 'Store' && !focused ? (
-          <StoreTabDance active={isDailyCheckInClaimable}>{icon}</StoreTabDance>
+          <StoreTabDance active={isDailyCheckInClaimable} testID="store-tab-dance">
+            {icon}
+          </StoreTabDance>
         ) : (
           icon
         );

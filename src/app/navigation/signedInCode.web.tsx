@@ -6,10 +6,9 @@ import { STORAGE_KEYS } from '@/api/storage';
 import { logger } from '@/core/logger';
 import { appLoadCompletePromise } from '@/core/startupGates';
 import { Store, useStore } from '@/core/Store';
-import { useTranslation } from '@/i18n/translator';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { LoadErrorState } from '@/ui/LoadErrorState';
 
+import { OnboardingErrorScreen } from './OnboardingErrorScreen';
 import { OnboardingLoadingScreen } from './OnboardingLoadingScreen';
 
 const code = new Store<{ App?: ComponentType; hasFailed: boolean }>({ hasFailed: false });
@@ -33,13 +32,10 @@ export async function prepareSignedInApp(): Promise<void> {
 }
 
 export function SignedInApp() {
-  const { t } = useTranslation();
   const { App, hasFailed } = useStore(code, (state) => state);
   useEffect(() => void fetchCode(), []);
 
   if (App) return <App />;
   if (!hasFailed) return <OnboardingLoadingScreen />;
-  return (
-    <LoadErrorState message={t('errors.profileLoadMessage')} onRetry={() => void fetchCode()} />
-  );
+  return <OnboardingErrorScreen onRetry={() => void fetchCode()} />;
 }

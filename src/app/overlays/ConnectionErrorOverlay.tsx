@@ -12,12 +12,12 @@ import { SPACING } from '@/ui/scales';
 import { SolidButton } from './SolidButton';
 
 const CONNECTION_ERROR_REASK_MS = 3000;
-const TEST_ID = 'connection-error-overlay';
 
 interface ConnectionErrorOverlayProps {
   visible: boolean;
   onRetry: () => void;
   isRetrying: boolean;
+  testID?: string;
 }
 
 /** Stays until the server has confirmed the session again. */
@@ -25,6 +25,7 @@ export function ConnectionErrorOverlay({
   visible,
   onRetry,
   isRetrying,
+  testID,
 }: ConnectionErrorOverlayProps) {
   const { t } = useTranslation();
   const [wasDropped, setWasDropped] = useState(false);
@@ -39,15 +40,16 @@ export function ConnectionErrorOverlay({
     return () => clearTimeout(timer);
   }, [wasDropped]);
 
+  const modalTestID = testID ?? 'connection-error-overlay';
   return (
-    <PromptModal coordinated={modal} name={t('errors.connectionTitle')} testID={TEST_ID}>
+    <PromptModal coordinated={modal} name={t('errors.connectionTitle')} testID={modalTestID}>
       <PromptMessage
         icon="cloud-offline-outline"
         iconColor={COLORS.text.warning}
         discColor={COLORS.background.warning}
         title={t('errors.connectionTitle')}
         body={t('errors.connectionMessage')}
-        testID={TEST_ID}
+        testID={modalTestID}
       />
       <View style={styles.action}>
         <SolidButton
@@ -55,7 +57,7 @@ export function ConnectionErrorOverlay({
           onPress={onRetry}
           busy={isRetrying}
           accessibilityLabel="Retry connection"
-          testID={`${TEST_ID}-retry-button`}
+          testID={`${testID ?? 'connection-error'}-retry-button`}
         />
       </View>
     </PromptModal>

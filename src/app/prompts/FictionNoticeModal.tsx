@@ -22,16 +22,19 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { useBusy } from '@/ui/useBusy';
 
-const TEST_ID = 'fiction-notice';
-
 interface FictionNoticeModalProps {
   shouldShow: boolean;
   /** The notice is settled: accepted now or earlier, or given up for this start. */
   onDismiss: () => void;
+  testID?: string;
 }
 
 /** Has the user accept, once on a device, that nobody here is real. */
-export function FictionNoticeModal({ shouldShow, onDismiss }: FictionNoticeModalProps) {
+export function FictionNoticeModal({
+  shouldShow,
+  onDismiss,
+  testID = 'fiction-notice',
+}: FictionNoticeModalProps) {
   const { t, i18n } = useTranslation();
   const { colors } = useTheme();
   const tracking = usePostHogTracking();
@@ -88,24 +91,24 @@ export function FictionNoticeModal({ shouldShow, onDismiss }: FictionNoticeModal
   };
 
   return (
-    <PromptModal coordinated={modal} name={t('fictionNotice.title')} testID={TEST_ID}>
-      <PromptBody testID={`${TEST_ID}-scroll`}>
-        <Text style={styles.emoji} aria-hidden testID={`${TEST_ID}-emoji`}>
+    <PromptModal coordinated={modal} name={t('fictionNotice.title')} testID={testID}>
+      <PromptBody testID={`${testID}-scroll`}>
+        <Text style={styles.emoji} aria-hidden testID={`${testID}-emoji`}>
           ⚠️
         </Text>
         <Text
           style={[styles.title, { color: colors.text.primary }]}
           accessibilityRole="header"
-          testID={`${TEST_ID}-title`}
+          testID={`${testID}-title`}
         >
           {t('fictionNotice.title')}
         </Text>
-        <Text style={[styles.body, { color: colors.text.primary }]} testID={`${TEST_ID}-body`}>
+        <Text style={[styles.body, { color: colors.text.primary }]} testID={`${testID}-body`}>
           {t('fictionNotice.body')}
         </Text>
         <Text
           style={[styles.acknowledgment, { color: colors.text.secondary }]}
-          testID={`${TEST_ID}-acknowledgment`}
+          testID={`${testID}-acknowledgment`}
         >
           <RichText
             textKey="fictionNotice.acknowledgment"
@@ -116,7 +119,7 @@ export function FictionNoticeModal({ shouldShow, onDismiss }: FictionNoticeModal
                   onPress={openTerms}
                   accessibilityRole="link"
                   accessibilityLabel="Terms of Service"
-                  testID={`${TEST_ID}-tos-link`}
+                  testID={`${testID}-tos-link`}
                 />
               ),
             }}
@@ -129,7 +132,7 @@ export function FictionNoticeModal({ shouldShow, onDismiss }: FictionNoticeModal
         onPress={accept}
         accessibilityLabel={t('fictionNotice.acceptA11y')}
         style={styles.accept}
-        testID={`${TEST_ID}-accept-button`}
+        testID={`${testID}-accept-button`}
       />
     </PromptModal>
   );

@@ -16,14 +16,14 @@ import type { StartupNotice } from '../types';
 
 import { formatNoticeMessage } from './startupNotices';
 
-const TEST_ID = 'startup-notification';
-
 interface StartupNotificationModalProps {
   visible: boolean;
   notification: StartupNotice;
   onDismiss: () => void;
   onDropped: () => void;
-  onGoToStore: () => void;
+  /** Called after `onDismiss`. Without it there is no button to the store. */
+  onGoToStore?: () => void;
+  testID?: string;
 }
 
 /** A notice of the server, on a card that is light in both themes as its pictures are. */
@@ -33,6 +33,7 @@ export function StartupNotificationModal({
   onDismiss,
   onDropped,
   onGoToStore,
+  testID,
 }: StartupNotificationModalProps) {
   const { t } = useTranslation();
   const modal = useCoordinatedModal(ModalId.StartupNotification, visible, {
@@ -40,9 +41,10 @@ export function StartupNotificationModal({
     onDropped,
   });
   const { image_url, message, store_button } = notification;
+  const part = (name: string) => `${testID ?? 'startup-notification'}-${name}`;
   const text = !!message && (
-    <PromptBody style={styles.text} testID={`${TEST_ID}-scroll`}>
-      <Text style={styles.message} testID={`${TEST_ID}-message`}>
+    <PromptBody style={styles.text} testID={part('scroll')}>
+      <Text style={styles.message} testID={part('message')}>
         {formatNoticeMessage(message)}
       </Text>
     </PromptBody>
@@ -54,7 +56,7 @@ export function StartupNotificationModal({
       name={t('toast.defaultNotification')}
       onBack={onDismiss}
       cardStyle={styles.card}
-      testID={TEST_ID}
+      testID={testID ?? 'startup-notification-modal'}
     >
       {image_url ? (
         <OptimizedImage
@@ -62,24 +64,27 @@ export function StartupNotificationModal({
           contentFit="contain"
           fallback={text}
           style={styles.image}
-          testID={`${TEST_ID}-image`}
+          testID={part('image')}
         />
       ) : (
         text
       )}
       <View style={styles.buttons}>
-        {store_button && (
+        {store_button && onGoToStore && (
           <SolidButton
             title={t('common.goToStore')}
-            onPress={onGoToStore}
-            testID={`${TEST_ID}-store-button`}
+            onPress={() => {
+              onDismiss();
+              onGoToStore();
+            }}
+            testID={part('store-button')}
           />
         )}
         <SolidButton
           variant="quiet"
           title={t('common.dismiss')}
           onPress={onDismiss}
-          testID={`${TEST_ID}-dismiss`}
+          testID={part('dismiss')}
         />
       </View>
     </PromptModal>

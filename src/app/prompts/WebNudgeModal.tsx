@@ -27,10 +27,13 @@ import {
   snoozeWebNudge,
 } from './webNudge';
 
-const TEST_ID = 'web-nudge';
+interface WebNudgeModalProps {
+  shouldShow: boolean;
+  testID?: string;
+}
 
 /** Tells an established user of the web app, unless something else was on screen in this sign-in. */
-export function WebNudgeModal({ shouldShow }: { shouldShow: boolean }) {
+export function WebNudgeModal({ shouldShow, testID = 'web-nudge' }: WebNudgeModalProps) {
   const { t } = useTranslation();
   const { user } = useAuth();
   const tracking = usePostHogTracking();
@@ -93,13 +96,13 @@ export function WebNudgeModal({ shouldShow }: { shouldShow: boolean }) {
       coordinated={{ ...modal, onShow }}
       name={t('webNudge.title')}
       onBack={remindLater}
-      testID={TEST_ID}
+      testID={testID}
     >
       <PromptMessage
         icon="laptop-outline"
         title={t('webNudge.title')}
         body={t('webNudge.body')}
-        testID={TEST_ID}
+        testID={testID}
       />
       <Button
         variant="gradient"
@@ -107,20 +110,20 @@ export function WebNudgeModal({ shouldShow }: { shouldShow: boolean }) {
         title={t('webNudge.emailMe')}
         onPress={emailLink}
         style={styles.email}
-        testID={`${TEST_ID}-email-button`}
+        testID={`${testID}-email-button`}
       />
       <ButtonRow shares={[3, 2]} style={styles.answers}>
         <Button
           variant="quiet"
           title={t('webNudge.remindLater')}
           onPress={remindLater}
-          testID={`${TEST_ID}-remind-button`}
+          testID={`${testID}-remind-button`}
         />
         <Button
           variant="quiet"
           title={t('webNudge.ok')}
           onPress={() => answer('ok', markWebNudgeDismissed)}
-          testID={`${TEST_ID}-ok-button`}
+          testID={`${testID}-ok-button`}
         />
       </ButtonRow>
     </PromptModal>

@@ -48,9 +48,9 @@ async function readSeenIds(): Promise<string[]> {
 const UTC_TIME = /\b(\d{4})-(\d\d)-(\d\d)[ T](\d\d):(\d\d)(?::(\d\d))?\s*UTC\b/g;
 
 /** Shows the times in a notice as the device's clock does. */
-export function formatNoticeMessage(message: string): string {
-  return message.replace(UTC_TIME, (_, year, month, day, hour, minute, second = 0) =>
-    new Date(Date.UTC(year, month - 1, day, hour, minute, second)).toLocaleString(undefined, {
+export function formatNoticeMessage(message?: string, locale?: string): string {
+  return (message ?? '').replace(UTC_TIME, (_, year, month, day, hour, minute, second = 0) =>
+    new Date(Date.UTC(year, month - 1, day, hour, minute, second)).toLocaleString(locale, {
       dateStyle: 'medium',
       timeStyle: 'short',
     }),

@@ -4,7 +4,6 @@ import {
   appLoadCompletePromise,
   attCompletePromise,
   fictionNoticeCompletePromise,
-  markATTComplete,
 } from '@/core/startupGates';
 
 const WEB_NUDGE_DELAY_MS = 4000;
@@ -16,21 +15,23 @@ const WEB_NUDGE_DELAY_MS = 4000;
 export function useStartupPrompts(isOnboarded: boolean) {
   const [isFictionNoticeDue, endFictionNotice] = useTurn(isOnboarded, () => appLoadCompletePromise);
 
-  // Android asks nothing about tracking: the step only opens its gate when its turn has come. Who is
-  // still in onboarding sees the fiction notice later and doesn't wait for it.
-  const [isTrackingStepDue] = useTurn(true, () =>
+  // Who is still in onboarding sees the fiction notice later and doesn't wait for it.
+  const [isTrackingStepDue, endTrackingStep] = useTurn(true, () =>
     isOnboarded ? fictionNoticeCompletePromise : appLoadCompletePromise,
   );
-  useEffect(() => {
-    if (isTrackingStepDue) markATTComplete();
-  }, [isTrackingStepDue]);
 
   const [isWebNudgeDue] = useTurn(isOnboarded, async () => {
     await Promise.all([fictionNoticeCompletePromise, attCompletePromise]);
     await new Promise((resolve) => setTimeout(resolve, WEB_NUDGE_DELAY_MS));
   });
 
-  return { isFictionNoticeDue, endFictionNotice, isWebNudgeDue };
+  return {
+    isFictionNoticeDue,
+    endFictionNotice,
+    isTrackingStepDue,
+    endTrackingStep,
+    isWebNudgeDue,
+  };
 }
 
 /** True from when the others are done, as long as the condition has held until then. */

@@ -13,34 +13,37 @@ interface WebNudgeState {
   remind_after?: string;
 }
 
-const keyOf = (userId: string) => `${STORAGE_KEYS.WEB_NUDGE_PREFIX}:${userId}`;
+const webNudgeStorageKey = (userId: string) => `${STORAGE_KEYS.WEB_NUDGE_PREFIX}:${userId}`;
 
 /** Whether it is time to tell this user of the web app. */
 export async function isWebNudgeEligible(
   userId: string,
   accountCreatedAt: string,
+  now = Date.now(),
 ): Promise<boolean> {
-  const accountAge = Date.now() - Date.parse(accountCreatedAt);
+  const accountAge = now - Date.parse(accountCreatedAt);
   const isEstablished = accountAge >= WEB_NUDGE_MIN_ACCOUNT_AGE_DAYS * DAY_MS;
   if (!settings.webAppUrl || !isEstablished) return false;
   const state = await getWebNudgeState(userId);
   if (!state || state.dismissed_at) return false;
-  return !(Date.parse(state.remind_after ?? '') > Date.now());
+  return !(Date.parse(state.remind_after ?? '') > now);
 }
 
-export async function markWebNudgeDismissed(userId: string): Promise<void> {
-  await writeState(userId, { dismissed_at: new Date().toISOString() });
+export async function markWebNudgeDismissed(userId: string, now = Date.now()): Promise<void> {
+  await writeState(userId, { dismissed_at: new Date(now).toISOString() });
 }
 
-export async function snoozeWebNudge(userId: string): Promise<void> {
-  const remindAfter = new Date(Date.now() + WEB_NUDGE_SNOOZE_DAYS * DAY_MS);
+export async function snoozeWebNudge(userId: string, now = Date.now()): Promise<void> {
+  const remindAfter = new Date(now + WEB_NUDGE_SNOOZE_DAYS * DAY_MS);
   await writeState(userId, { remind_after: remindAfter.toISOString() });
 }
 
 /** Null when it can't be read: then nobody knows whether the user has answered. */
 async function getWebNudgeState(userId: string): Promise<WebNudgeState | null> {
   try {
-    const state: unknown = JSON.parse((await keyValueStore.get(keyOf(userId))) || '{}');
+    const state: unknown = JSON.parse(
+      (await keyValueStore.get(webNudgeStorageKey(userId))) || '{}',
+    );
     return typeof state === 'object' && state !== null ? state : {};
   } catch (error) {
     logger.warn('[webNudgeStore] Failed to read state:', error);
@@ -50,7 +53,7 @@ async function getWebNudgeState(userId: string): Promise<WebNudgeState | null> {
 
 async function writeState(userId: string, state: WebNudgeState): Promise<void> {
   try {
-    await keyValueStore.set(keyOf(userId), JSON.stringify(state));
+    await keyValueStore.set(webNudgeStorageKey(userId), JSON.stringify(state));
   } catch (error) {
     logger.warn('[webNudgeStore] Failed to persist state:', error);
   }

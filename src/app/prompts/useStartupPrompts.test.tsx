@@ -1,8 +1,9 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, render, renderHook } from '@testing-library/react-native';
 
 import { markAppLoadComplete, markFictionNoticeComplete } from '@/core/startupGates';
 import { pass } from '@/testing/clock';
 
+import { ATTPrePromptDialog } from './ATTPrePromptDialog';
 import { useStartupPrompts } from './useStartupPrompts';
 
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick'] }));
@@ -18,14 +19,20 @@ test('the prompts of a start come one after the other, and anew with the next si
   await act(async () => markAppLoadComplete());
   expect(anna.result.current).toMatchObject({ isFictionNoticeDue: true, isWebNudgeDue: false });
   await pass(10_000);
-  expect(anna.result.current.isWebNudgeDue).toBe(false);
+  expect(anna.result.current).toMatchObject({ isTrackingStepDue: false, isWebNudgeDue: false });
 
   await act(async () => {
     anna.result.current.endFictionNotice();
     markFictionNoticeComplete();
   });
+  const { isTrackingStepDue, endTrackingStep } = anna.result.current;
+  await render(<ATTPrePromptDialog shouldShow={isTrackingStepDue} onDismiss={endTrackingStep} />);
   await pass(3999);
-  expect(anna.result.current).toMatchObject({ isFictionNoticeDue: false, isWebNudgeDue: false });
+  expect(anna.result.current).toMatchObject({
+    isFictionNoticeDue: false,
+    isTrackingStepDue: false,
+    isWebNudgeDue: false,
+  });
   await pass(1);
   expect(anna.result.current.isWebNudgeDue).toBe(true);
 

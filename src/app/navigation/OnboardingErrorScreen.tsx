@@ -1,0 +1,8 @@
+import { useTranslation } from '@/i18n/translator';
+import { LoadErrorState } from '@/ui/LoadErrorState';
+
+/** For a player who is signed in and can't be let in yet. */
+export function OnboardingErrorScreen({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
+  return <LoadErrorState message={t('errors.profileLoadMessage')} onRetry={onRetry} />;
+}
