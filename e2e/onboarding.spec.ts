@@ -1,4 +1,4 @@
-import { acceptFiction, expect, expectTabs, signIn, test } from './journey';
+import { acceptFiction, expect, expectTabs, loseSession, signIn, test } from './journey';
 import { answers, claimGift, steps } from './onboarding';
 
 test('a new player comes through the onboarding, also without a network', async ({
@@ -102,4 +102,21 @@ test('a completion that is refused late leads back to the questions, and one tha
   await page.reload();
   await expect(page.getByLabel(/^150 gems/)).toBeVisible();
   expect(await statusReads()).toBe(before + 1);
+});
+
+test('the link that a finished player came by is not held for the next, new one', async ({
+  page,
+  sandbox,
+  complaints,
+}) => {
+  complaints.expect(/status(:| of) 404/);
+  await page.goto('/');
+  await signIn(page, 'sam@example.com');
+  await acceptFiction(page);
+  await Promise.all([page.waitForResponse(/api.*nightowl/), page.goto('/u/nightowl')]);
+  await loseSession({ page, sandbox, complaints }, 'sam@example.com');
+
+  await signIn(page, 'robin@example.com');
+  await steps[0]!.answer(page);
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('nightowl');
 });
