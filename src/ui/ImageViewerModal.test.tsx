@@ -198,6 +198,20 @@ describe('saving', () => {
     expect(screen.queryByText('Image saved')).toBeNull();
   });
 
+  it('goes on as the one download while the player looks at a locked photo or closes the viewer', async () => {
+    const fetch = jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
+    const images = [photo('a'), photo('b', { is_unlocked: false })];
+    const { rerender } = await render(viewer({ images }));
+    await pressTwice('Download image');
+    await fireEvent.press(screen.getByLabelText('Next image'));
+    await fireEvent.press(screen.getByLabelText('Previous image'));
+    await pressTwice('Download image');
+    await rerender(viewer({ images, visible: false }));
+    await rerender(viewer({ images }));
+    await pressTwice('Download image');
+    expect(fetch).toHaveBeenCalledTimes(1);
+  });
+
   it('asks the network for nothing when the photo library is closed to the app', async () => {
     jest.spyOn(mediaLibrary, 'requestWritePermission').mockResolvedValue(false);
     const fetch = jest.spyOn(globalThis, 'fetch');

@@ -15,6 +15,7 @@ import { IconButton, OVER_PHOTO } from './viewer/IconButton';
 import { PhotoActions } from './viewer/PhotoActions';
 import { PhotoCaption } from './viewer/PhotoCaption';
 import type { ViewerImage } from './viewer/types';
+import { useSavePhoto, type PhotoSaver } from './viewer/useSavePhoto';
 import { useShownPhoto } from './viewer/useShownPhoto';
 import { useViewerGestures } from './viewer/useViewerGestures';
 import { ViewerPage } from './viewer/ViewerPage';
@@ -33,7 +34,9 @@ interface ImageViewerModalProps {
 
 /** Photos full screen, to page through, zoom, save, share, delete and unlock. */
 export function ImageViewerModal({ visible, onUnlock, ...viewer }: ImageViewerModalProps) {
-  // Kept out here, where it outlasts paging and closing: each unlock is paid for.
+  // Kept out here, where they outlast paging and closing: each unlock is paid for, and two
+  // downloads of a photo would write to one file.
+  const saver = useSavePhoto();
   const { isBusy, run } = useBusy();
   const unlock = (imageId: string) =>
     void run(async () => {
@@ -60,6 +63,7 @@ export function ImageViewerModal({ visible, onUnlock, ...viewer }: ImageViewerMo
         <Viewer
           key={viewer.initialIndex}
           {...viewer}
+          saver={saver}
           onUnlock={onUnlock && unlock}
           isUnlocking={isBusy}
         />
@@ -70,22 +74,25 @@ export function ImageViewerModal({ visible, onUnlock, ...viewer }: ImageViewerMo
 }
 
 interface ViewerProps extends Omit<ImageViewerModalProps, 'visible' | 'onUnlock'> {
+  saver: PhotoSaver;
   onUnlock?: (imageId: string) => void;
   isUnlocking: boolean;
 }
 
-function Viewer({ images, initialIndex, onClose, onUnlock, isUnlocking, onDelete }: ViewerProps) {
+function Viewer({
+  images,
+  initialIndex,
+  saver,
+  onClose,
+  onUnlock,
+  isUnlocking,
+  onDelete,
+}: ViewerProps) {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const { index, turnTo } = useShownPhoto(images, initialIndex);
-  const count = images.length;
-  const image = images[index];
-  const { gesture, style, onStageLayout } = useViewerGestures({
-    index,
-    count,
-    imageId: image?.image_id,
-    onPage: turnTo,
-  });
+  const shown = useShownPhoto(images, initialIndex);
+  const { gesture, style, onStageLayout } = useViewerGestures(shown);
+  const { index, image, canGoNext, canGoPrev, goToNext, goToPrev } = shown;
   if (!image) return null;
 
   return (
@@ -103,34 +110,34 @@ function Viewer({ images, initialIndex, onClose, onUnlock, isUnlocking, onDelete
       </View>
 
       <View style={styles.arrows}>
-        {index > 0 ? (
+        {canGoPrev ? (
           <Arrow
             icon="chevron-back"
             label={t('image.previousImage')}
             testID="prev"
-            onPress={() => turnTo(index - 1)}
+            onPress={goToPrev}
           />
         ) : (
           <View />
         )}
-        {index < count - 1 && (
+        {canGoNext && (
           <Arrow
             icon="chevron-forward"
             label={t('image.nextImage')}
             testID="next"
-            onPress={() => turnTo(index + 1)}
+            onPress={goToNext}
           />
         )}
       </View>
 
       <View style={styles.header}>
         <View style={[styles.headerSide, styles.actions]}>
-          {image.is_unlocked && <PhotoActions image={image} onDelete={onDelete} />}
+          {image.is_unlocked && <PhotoActions image={image} saver={saver} onDelete={onDelete} />}
         </View>
-        {count > 1 && (
+        {images.length > 1 && (
           <View style={styles.counter}>
             <Text style={styles.counterText}>
-              {t('image.counter', { current: index + 1, total: count })}
+              {t('image.counter', { current: index + 1, total: images.length })}
             </Text>
           </View>
         )}

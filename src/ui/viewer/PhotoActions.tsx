@@ -2,41 +2,27 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
-import { links } from '@/platform/links';
 import { share } from '@/platform/share';
 
-import { showConfirm } from '../alerts';
 import { COLORS } from '../colors';
 import { DeletePhotoConfirmModal } from '../DeletePhotoConfirmModal';
 import { SPACING } from '../scales';
 import { toastManager } from '../toastManager';
 import { useBusy } from '../useBusy';
-import { useImageDownload } from '../useImageDownload';
 
 import { IconButton } from './IconButton';
 import type { ViewerImage } from './types';
+import type { PhotoSaver } from './useSavePhoto';
 
 interface PhotoActionsProps {
   image: ViewerImage;
+  saver: PhotoSaver;
   onDelete?: (imageId: string) => Promise<void>;
 }
 
 /** What the user can do with an unlocked photo: save it, share it, and delete one of the chat. */
-export function PhotoActions({ image, onDelete }: PhotoActionsProps) {
+export function PhotoActions({ image, saver, onDelete }: PhotoActionsProps) {
   const { t } = useTranslation();
-  const { downloadImage, isDownloading } = useImageDownload({
-    onSuccess: () => toastManager.show('success', { text1: t('image.imageSaved') }),
-    onError: (message) => toastManager.show('error', { text1: message }),
-    onPermissionDenied: async () => {
-      const wantsSettings = await showConfirm(
-        t('image.photoPermissionTitle'),
-        t('image.photoPermissionBody'),
-        t('image.openSettings'),
-        t('common.cancel'),
-      );
-      if (wantsSettings) await links.openAppSettings();
-    },
-  });
   const sharing = useBusy();
   const deletion = useBusy();
   const [toDelete, setToDelete] = useState<string | null>(null);
@@ -72,8 +58,8 @@ export function PhotoActions({ image, onDelete }: PhotoActionsProps) {
             icon="download-outline"
             label={t('image.downloadImage')}
             testID="download"
-            isBusy={isDownloading}
-            onPress={() => downloadImage(image.url, `tamberlyne_${image.image_id}.jpg`)}
+            isBusy={saver.isDownloading}
+            onPress={() => saver.save(image)}
           />
           <IconButton
             icon="share-outline"

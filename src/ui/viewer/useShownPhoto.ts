@@ -16,5 +16,14 @@ export function useShownPhoto(images: readonly ViewerImage[], initialIndex: numb
     (next: number) => setShown({ index: next, id: images[next]?.image_id }),
     [images],
   );
-  return { index, turnTo };
+  return {
+    index,
+    image: images[index],
+    canGoNext: index < images.length - 1,
+    canGoPrev: index > 0,
+    goToNext: useCallback(() => turnTo(index + 1), [turnTo, index]),
+    goToPrev: useCallback(() => turnTo(index - 1), [turnTo, index]),
+  };
 }
+
+export type ShownPhoto = ReturnType<typeof useShownPhoto>;

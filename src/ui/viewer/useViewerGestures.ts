@@ -10,6 +10,8 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
+import type { ShownPhoto } from './useShownPhoto';
+
 const SWIPE_THRESHOLD = 80;
 const VELOCITY_THRESHOLD = 500;
 const MIN_SCALE = 1;
@@ -22,29 +24,29 @@ const RELEASE_SCALE = 1.1;
 /** How much of a drag shows where there is no further page. */
 const RUBBER_BAND = 0.3;
 const RESET_ZOOM = { duration: 200 };
-const PAGE_SPRING: WithSpringConfig = {
+const SPRING_CONFIG: WithSpringConfig = {
   damping: 20,
   stiffness: 200,
   mass: 0.5,
   overshootClamping: true,
 };
 /** The photo has left the window some time before its page has. */
-const TURN_SPRING: WithSpringConfig = { ...PAGE_SPRING, energyThreshold: 5e-3 };
-const ZOOM_SPRING: WithSpringConfig = { damping: 15, stiffness: 150, mass: 0.5 };
-
-interface ViewerPaging {
-  index: number;
-  count: number;
-  imageId?: string;
-  onPage: (index: number) => void;
-}
+const TURN_SPRING_CONFIG: WithSpringConfig = { ...SPRING_CONFIG, energyThreshold: 5e-3 };
+const ZOOM_SPRING_CONFIG: WithSpringConfig = { damping: 15, stiffness: 150, mass: 0.5 };
 
 /**
  * Paging, zooming and panning, all on the UI thread: React hears only of a turned page.
  * The pages lie side by side and `scroll` moves them, so a page that was dragged out needs no
  * resetting when the next one takes over.
  */
-export function useViewerGestures({ index, count, imageId, onPage }: ViewerPaging) {
+export function useViewerGestures({
+  index,
+  image,
+  canGoNext,
+  canGoPrev,
+  goToNext,
+  goToPrev,
+}: ShownPhoto) {
   const { width } = useWindowDimensions();
   const rest = -index * width;
 
@@ -52,8 +54,8 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
   const isPaging = useSharedValue(false);
   const touchedAt = useSharedValue(0);
   const scale = useSharedValue(1);
-  const zoomX = useSharedValue(0);
-  const zoomY = useSharedValue(0);
+  const zoomTranslateX = useSharedValue(0);
+  const zoomTranslateY = useSharedValue(0);
   const savedScale = useSharedValue(1);
   const stageHeight = useSharedValue(0);
 
@@ -62,12 +64,12 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
   const resetZoom = useCallback(() => {
     'worklet';
     scale.set(withTiming(1, RESET_ZOOM));
-    zoomX.set(withTiming(0, RESET_ZOOM));
-    zoomY.set(withTiming(0, RESET_ZOOM));
+    zoomTranslateX.set(withTiming(0, RESET_ZOOM));
+    zoomTranslateY.set(withTiming(0, RESET_ZOOM));
     savedScale.set(1);
-  }, [scale, zoomX, zoomY, savedScale]);
+  }, [scale, zoomTranslateX, zoomTranslateY, savedScale]);
 
-  useLayoutEffect(resetZoom, [resetZoom, imageId]);
+  useLayoutEffect(resetZoom, [resetZoom, image?.image_id]);
 
   const gesture = useMemo(() => {
     const doubleTap = Gesture.Tap()
@@ -81,9 +83,9 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
         // The tapped point stays under the finger while everything around it grows.
         const x = (width / 2 - tap.x) * (DOUBLE_TAP_SCALE - 1);
         const y = (stageHeight.get() / 2 - tap.y) * (DOUBLE_TAP_SCALE - 1);
-        scale.set(withSpring(DOUBLE_TAP_SCALE, ZOOM_SPRING));
-        zoomX.set(withSpring(x, ZOOM_SPRING));
-        zoomY.set(withSpring(y, ZOOM_SPRING));
+        scale.set(withSpring(DOUBLE_TAP_SCALE, ZOOM_SPRING_CONFIG));
+        zoomTranslateX.set(withSpring(x, ZOOM_SPRING_CONFIG));
+        zoomTranslateY.set(withSpring(y, ZOOM_SPRING_CONFIG));
         savedScale.set(DOUBLE_TAP_SCALE);
       });
 
@@ -92,7 +94,7 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
       .onStart(() => {
         // The fingers of a pinch wander; they must not turn the page when they lift.
         isPaging.set(false);
-        scroll.set(withSpring(rest, PAGE_SPRING));
+        scroll.set(withSpring(rest, SPRING_CONFIG));
       })
       .onUpdate((event) => {
         scale.set(Math.min(MAX_SCALE, Math.max(MIN_SCALE, savedScale.get() * event.scale)));
@@ -110,12 +112,12 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
       })
       .onChange(({ translationX, changeX, changeY }) => {
         if (isPaging.get()) {
-          const isAtEnd = translationX > 0 ? index === 0 : index === count - 1;
+          const isAtEnd = translationX > 0 ? !canGoPrev : !canGoNext;
           scroll.set(rest + translationX * (isAtEnd ? RUBBER_BAND : 1));
         } else if (scale.get() > ZOOMED_SCALE) {
           // Step by step: the way that the finger had come before a pinch joined it doesn't count.
-          zoomX.set(zoomX.get() + changeX);
-          zoomY.set(zoomY.get() + changeY);
+          zoomTranslateX.set(zoomTranslateX.get() + changeX);
+          zoomTranslateY.set(zoomTranslateY.get() + changeY);
         }
       })
       .onEnd(({ absoluteX, velocityX }) => {
@@ -128,19 +130,24 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
         const distance = absoluteX - touchedAt.get();
         const isNext = distance < -SWIPE_THRESHOLD || velocityX < -VELOCITY_THRESHOLD;
         const isPrevious = distance > SWIPE_THRESHOLD || velocityX > VELOCITY_THRESHOLD;
-        const step = isNext && index < count - 1 ? 1 : isPrevious && index > 0 ? -1 : 0;
+        const step = isNext && canGoNext ? 1 : isPrevious && canGoPrev ? -1 : 0;
         scroll.set(
-          withSpring(rest - step * width, step === 0 ? PAGE_SPRING : TURN_SPRING, (finished) => {
-            if (finished && step !== 0) scheduleOnRN(onPage, index + step);
-          }),
+          withSpring(
+            rest - step * width,
+            step === 0 ? SPRING_CONFIG : TURN_SPRING_CONFIG,
+            (finished) => {
+              if (finished && step !== 0) scheduleOnRN(step > 0 ? goToNext : goToPrev);
+            },
+          ),
         );
       });
 
     return Gesture.Race(doubleTap, Gesture.Simultaneous(pinch, pan));
   }, [
-    index,
-    count,
-    onPage,
+    canGoNext,
+    canGoPrev,
+    goToNext,
+    goToPrev,
     width,
     rest,
     resetZoom,
@@ -148,8 +155,8 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
     isPaging,
     touchedAt,
     scale,
-    zoomX,
-    zoomY,
+    zoomTranslateX,
+    zoomTranslateY,
     savedScale,
     stageHeight,
   ]);
@@ -158,8 +165,8 @@ export function useViewerGestures({ index, count, imageId, onPage }: ViewerPagin
     () => ({
       transform: [
         { translateX: scroll.get() - rest },
-        { translateX: zoomX.get() },
-        { translateY: zoomY.get() },
+        { translateX: zoomTranslateX.get() },
+        { translateY: zoomTranslateY.get() },
         { scale: scale.get() },
       ],
     }),
