@@ -1,7 +1,14 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { AppState, type TextStyle } from 'react-native';
 
-import { computeBoldOverride, initBoldText } from './boldText';
+import { fontWeight } from '@/platform/fontWeight';
+
+import {
+  computeBoldOverride,
+  getFontWeightAdjustment,
+  initBoldText,
+  refreshBoldText,
+} from './boldText';
 import { Text } from './Text';
 
 test('bold text turned on in the system settings shows when the user comes back', async () => {
@@ -25,6 +32,19 @@ test('bold text turned on in the system settings shows when the user comes back'
   sandboxDevice.fontWeightAdjustment = 0;
   await returnToApp();
   expect(screen.getByText('Mara')).toHaveStyle({ fontFamily: 'DMSans-Regular' });
+});
+
+test('keeps the setting of the start where the device has no newer word', async () => {
+  sandboxDevice.fontWeightAdjustment = 300;
+  jest
+    .spyOn(fontWeight, 'getAdjustment')
+    .mockResolvedValueOnce(null)
+    .mockRejectedValueOnce(new Error('no activity'));
+
+  await refreshBoldText();
+  expect(getFontWeightAdjustment()).toBe(300);
+  await refreshBoldText();
+  expect(getFontWeightAdjustment()).toBe(300);
 });
 
 test.each<[TextStyle, number, TextStyle | null]>([

@@ -19,7 +19,7 @@ export function initBoldText(): void {
 }
 
 export async function refreshBoldText(): Promise<void> {
-  const read = await fontWeight.getAdjustment().catch(() => fontWeight.initialAdjustment);
+  const read = (await fontWeight.getAdjustment().catch(() => null)) ?? fontWeight.initialAdjustment;
   const next = read !== null && Number.isFinite(read) && read > 0 ? read : 0;
   if (next === adjustment) return;
   adjustment = next;

@@ -1,0 +1,3 @@
+// What draws text, in one import.
+export { AnimatedText, Text } from './Text';
+export { TextInput } from './TextInput';
