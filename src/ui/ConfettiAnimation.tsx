@@ -48,29 +48,32 @@ export const ConfettiAnimation = memo(function ConfettiAnimation({
 }: {
   count?: number;
 }) {
-  const [flights, setFlights] = useState(() => Array.from({ length: count }, firstFlight));
+  return (
+    // Android counts from the right in a right-to-left layout, and every piece would fly out of view.
+    <LeftToRight style={styles.overlay}>
+      {Array.from({ length: count }, (_, index) => (
+        <ConfettiPiece key={index} />
+      ))}
+    </LeftToRight>
+  );
+});
 
-  // A turned window sends every piece from where it is to the new bottom edge.
+const ConfettiPiece = memo(function ConfettiPiece() {
+  const [flight, setFlight] = useState(firstFlight);
+
+  // A turned window sends the piece from where it is to the new bottom edge.
   useEffect(() => {
     let { height } = Dimensions.get('window');
     const listener = Dimensions.addEventListener('change', ({ window }) => {
       if (window.height === height) return;
       height = window.height;
-      setFlights((all) => all.map((last) => fall(poseNow(last), last.to.x, last.color)));
+      setFlight((last) => fall(poseNow(last), last.to.x, last.color));
     });
     return () => listener.remove();
   }, []);
 
   return (
-    // Android counts from the right in a right-to-left layout, and every piece would fly out of view.
-    <LeftToRight style={styles.overlay}>
-      {flights.map((flight, index) => (
-        <Animated.View
-          key={index}
-          style={[styles.piece, { backgroundColor: flight.color }, flying(flight)]}
-        />
-      ))}
-    </LeftToRight>
+    <Animated.View style={[styles.piece, { backgroundColor: flight.color }, flying(flight)]} />
   );
 });
 
