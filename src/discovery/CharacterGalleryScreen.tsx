@@ -95,7 +95,7 @@ function Header({ characterName }: { characterName: string }) {
   const { t } = useTranslation();
   return (
     <CentredHeader
-      arrow={<DirectionalIcon name="chevron-back" size={26} color={COLORS.white} />}
+      arrow={<DirectionalIcon name="chevron-back" size={28} color={COLORS.white} />}
       backTestID="gallery-back-button"
     >
       <Text

@@ -60,7 +60,7 @@ export function PhotoGridPreview({ images, onViewAll, characterName }: PhotoGrid
       <Button
         title={t('character.viewAllPhotos')}
         icon="images"
-        endIcon={<DirectionalIcon name="chevron-forward" size={18} color={colors.white} />}
+        endIcon={<DirectionalIcon name="chevron-forward" size={20} color={colors.white} />}
         onPress={() => onViewAll()}
         accessibilityLabel={`View all photos of ${characterName}`}
       />

@@ -56,7 +56,7 @@ export function HeaderBar(props: HeaderBarProps) {
         accessibilityLabel="Go back"
         testID="chat-back-button"
       >
-        <DirectionalIcon name="chevron-back" size={26} color={colors.text.primary} />
+        <DirectionalIcon name="chevron-back" size={28} color={colors.text.primary} />
       </Pressable>
       <Pressable
         style={styles.title}

@@ -60,7 +60,7 @@ export function FreeAnswerBox({ text, onChangeText, onSend, onCancel }: FreeAnsw
           accessibilityLabel="Send"
           testID="date-choice-custom-send"
         >
-          <DirectionalIcon name="send" size={18} color={colors.white} />
+          <DirectionalIcon name="send" size={16} color={colors.white} />
         </Pressable>
       </View>
     </View>

@@ -22,7 +22,7 @@ export function GeneratingOverlay({ isOffline }: { isOffline: boolean }) {
         <Text style={[styles.caption, { color: colors.text.primary }]} aria-live="polite">
           {isOffline ? t('chat.waitingForConnection') : caption}
         </Text>
-        <TypingDotsIndicator dotColor={colors.primary} />
+        <TypingDotsIndicator />
       </View>
     </View>
   );

@@ -106,7 +106,7 @@ export function SwipeCard({
         fallback={<Initial name={name} size={96} />}
       />
       {!hideInfoOverlay && (
-        <GradientOverlay opacity={0.97} startLocation={isBioOpen ? 0.15 : 0.4} />
+        <GradientOverlay opacity={0.97} startLocation={isBioOpen ? 0.15 : undefined} />
       )}
       {isBioOpen && (
         <Pressable
