@@ -47,6 +47,14 @@ module.exports = {
       from: { path: '^src/([^/]+)/', pathNot: indexes },
       to: { path: '^src/([^/]+)/[^/]+/', pathNot: '^src/$1/' },
     },
+    {
+      name: 'indexes-stay-out-of-the-app',
+      comment:
+        'An index brings everything that it names into the bundle that imports it. Import the thing from its own file.',
+      severity: 'error',
+      from: { path: '^src/', pathNot: test },
+      to: { path: indexes },
+    },
     ...storeyWalls,
     {
       name: 'records-import-only-records',

@@ -12,15 +12,15 @@ import { openPush } from './pushTaps';
 import { parseNotificationType } from './pushTypes';
 
 interface PushHandlingOptions {
-  onRefreshUnreadCount(): Promise<void>;
-  onRefreshPaymentState(): Promise<void>;
+  onRefreshUnreadCount?(): Promise<void>;
+  onRefreshPaymentState?(): Promise<void>;
 }
 
 /** Follows pushes while the user is signed in. What shows of them is up to the foreground handler. */
 export function usePushNotifications({
   onRefreshUnreadCount,
   onRefreshPaymentState,
-}: PushHandlingOptions) {
+}: PushHandlingOptions = {}) {
   useEffect(() => {
     const handleForegroundPushMessage = ({ data }: PushMessage) => {
       const kind = parseNotificationType(data);
@@ -49,8 +49,8 @@ export function usePushNotifications({
   }, [onRefreshUnreadCount, onRefreshPaymentState]);
 }
 
-function refresh(read: () => Promise<void>, failure: string): void {
-  read().catch((error) => logger.error(failure, error));
+function refresh(read: (() => Promise<void>) | undefined, failure: string): void {
+  read?.().catch((error) => logger.error(failure, error));
 }
 
 async function handlePushTokenRefresh(token: string): Promise<void> {
