@@ -1,7 +1,9 @@
 import type { OutgoingHttpHeaders } from 'node:http';
 import { get } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
 
+import type { Records } from './controls/records';
 import type { Session } from './testing';
 import { call, moveClock, origin, serveEachTest, signIn } from './testing';
 
@@ -109,6 +111,46 @@ test('maintenance, an unreachable server and a minimum version reach every call'
   await set({ mode: 'up', minimum_version: '1.10.0', update_message: 'Please update' });
   expect(await health('1.9.3')).toMatchObject({ status: 426, body: { detail: 'Please update' } });
   expect((await health('1.10.0')).status).toBe(200);
+});
+
+test('a bad network loses a reply, loses a call and refuses one, and only the first is carried out', async () => {
+  const { access_token: token } = await signIn('sam@example.com');
+  const { deck } = (
+    await call<{ deck: string[] }>('PATCH', '/sandbox/players/sam@example.com/deck', { body: {} })
+  ).body;
+  await call('PATCH', '/sandbox/server', { body: { fail_every: 2 } });
+
+  const outcomes: string[] = [];
+  for (const id of deck.slice(0, 6)) {
+    const heard = await call('POST', `/api/characters/${id}/match`, {
+      token,
+      body: { action: 'left' },
+    }).then(
+      ({ status }) => status,
+      () => 'nothing',
+    );
+    const { body } = await call<Records>('GET', '/sandbox/players/sam@example.com/records');
+    outcomes.push(`${heard}, ${id in body.swipes ? 'done' : 'not done'}`);
+  }
+  expect(outcomes.filter((outcome) => outcome !== '200, done').sort()).toEqual([
+    '500, not done',
+    'nothing, done',
+    'nothing, not done',
+  ]);
+});
+
+test('a bad network holds up the first call of an endpoint, and its tokens are short-lived', async () => {
+  await call('PATCH', '/sandbox/server', { body: { access_token_seconds: 60 } });
+  const { access_token: token } = await signIn('sam@example.com');
+  const readAccount = async () => (await call('GET', '/api/users/me', { token })).status;
+  expect(await readAccount()).toBe(200);
+  await moveClock(60);
+
+  await call('PATCH', '/sandbox/server', { body: { first_delay_ms: 1500 } });
+  const first = call('GET', '/health').then(() => 'the first call');
+  await wait(100);
+  expect(await Promise.race([first, readAccount()])).toBe(401);
+  await first;
 });
 
 test('a conditional read is answered by 304 until something changes', async () => {

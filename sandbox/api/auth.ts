@@ -8,22 +8,21 @@ import type { World } from '../world/World';
 
 import { account } from './users';
 
-const ACCESS_TOKEN_SECONDS = 30 * 60;
-
 /** Switches for the client, sent with every new token. */
 const FLAGS = { GZIP_REQUEST_BODIES: true, DISCOVERY_FEEDBACK_THRESHOLD: 10 };
 
 export function tokens(world: World, player: Player, refreshToken: string): AuthResponse {
+  const seconds = world.state.access_token_seconds;
   return {
     access_token: world.signer.issue(
       'access',
       { user_id: player.userId, email: player.email },
-      ACCESS_TOKEN_SECONDS,
+      seconds,
     ),
     refresh_token: refreshToken,
     token_type: 'bearer',
-    expires_in: ACCESS_TOKEN_SECONDS,
-    expires_at: world.clock.iso(ACCESS_TOKEN_SECONDS * 1000),
+    expires_in: seconds,
+    expires_at: world.clock.iso(seconds * 1000),
     active_persona_id: player.persona.persona_id,
     flags: FLAGS,
   };

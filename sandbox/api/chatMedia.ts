@@ -10,6 +10,7 @@ import type { Order } from '../world/chat/media';
 import { acceptOffer, isOpenOffer, PRICES, record } from '../world/chat/media';
 import { changeMessage, removeMessage } from '../world/chat/messages';
 import type { Message } from '../world/chat/types';
+import { book } from '../world/ledger';
 import { gainXp } from '../world/levels';
 import type { Player } from '../world/players';
 import { inventoryOf } from '../world/wallet';
@@ -21,8 +22,8 @@ import { CHAT, ownMessage } from './chat';
 const PHOTO_XP = 5;
 
 export function orderForGems(world: World, player: Player, price: number): Order {
-  payGems(player, price);
-  return { outcome: world.state.media_outcome, refund: () => void (player.gems += price) };
+  payGems(player, price, 'photo or voice');
+  return { outcome: world.state.media_outcome, refund: () => book(player, price, 'refund') };
 }
 
 function orderForCredit(world: World, player: Player): Order {

@@ -136,7 +136,7 @@ export const drafts: Endpoints = (app, world) => {
       const grants = grantsOf(player);
       const paidWith = grants.freeCharacterCreations > 0 ? 'free_credit' : 'gems';
       if (paidWith === 'gems') {
-        payGems(player, CREATION.costGems);
+        payGems(player, CREATION.costGems, 'character');
       } else {
         grants.freeCharacterCreations--;
       }
@@ -206,7 +206,7 @@ export const drafts: Endpoints = (app, world) => {
       const { player, draft } = own(request, 'image_review');
       const { refinement = '' } = request.body;
       refuseIfBlocked(refinement);
-      payGems(player, CREATION.rerollCostGems);
+      payGems(player, CREATION.rerollCostGems, 'looks');
       draft.refinement = refinement;
       return moved(request, draft, 'image_gen');
     },

@@ -27,7 +27,7 @@ export const energy: Endpoints = (app, world) => {
     const player = signedIn(world, request);
     // The request carries no key: one that is repeated after a lost reply must not be paid twice.
     if (energyRecord(player, clock).next_regen_at !== null) {
-      payGems(player, ENERGY.restoreCostGems);
+      payGems(player, ENERGY.restoreCostGems, 'energy');
       setEnergy(player, ENERGY.maximum, clock);
     }
     return { ...energyRecord(player, clock), gem_balance: player.gems };

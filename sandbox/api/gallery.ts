@@ -104,7 +104,7 @@ export const gallery: Endpoints = (app, world) => {
       if (photo.gems === undefined) {
         throw new Problem(403, `This photo unlocks at level ${photo.level}.`);
       }
-      payGems(player, photo.gems);
+      payGems(player, photo.gems, 'gallery');
       notePurchase(player, match, photo);
       return { success: true, gem_balance: player.gems, gems_spent: photo.gems };
     },

@@ -10,6 +10,7 @@ import { signedIn } from '../http/signedIn';
 import { apologise } from '../world/chat/send';
 import { STRAIN } from '../world/chat/strain';
 import type { Chat } from '../world/chat/types';
+import { book } from '../world/ledger';
 import { chatSummary, matchesOf, matchState } from '../world/matches';
 import type { World } from '../world/World';
 
@@ -75,7 +76,7 @@ export const matches: Endpoints = (app, world) => {
     if (chat.player.gems < STRAIN.apologyCostGems) {
       return { error: 'insufficient_gems', required_gems: STRAIN.apologyCostGems };
     }
-    chat.player.gems -= STRAIN.apologyCostGems;
+    book(chat.player, -STRAIN.apologyCostGems, 'apology');
     return apologise(chat);
   });
 };

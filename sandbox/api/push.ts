@@ -2,6 +2,7 @@ import type { PushHistoryReply, PushRegistrationResult } from '@/notifications/t
 
 import type { Endpoints } from '../http/endpoints';
 import { signedIn } from '../http/signedIn';
+import { book } from '../world/ledger';
 import { perPlayer } from '../world/players';
 
 const FIRST_REGISTRATION_GEMS = 50;
@@ -20,7 +21,9 @@ export const push: Endpoints = (app, world) => {
       world.push.register(request.body.token, player);
       const gems = bonus(player).granted ? 0 : FIRST_REGISTRATION_GEMS;
       bonus(player).granted = true;
-      player.gems += gems;
+      if (gems > 0) {
+        book(player, gems, 'notifications');
+      }
       return { gems_granted: gems, gem_balance: player.gems };
     },
   );

@@ -54,7 +54,7 @@ export const stamina: Endpoints = (app, world) => {
       if (request.body.pay_with === 'credit') {
         payWithCredit(player);
       } else {
-        payGems(player, STAMINA.refillCostGems);
+        payGems(player, STAMINA.refillCostGems, 'stamina');
       }
       paidRefills(player).add(key);
       match.stamina = rested(clock);

@@ -95,7 +95,7 @@ export const swipes: Endpoints = (app, world) => {
         throw new Problem(409, `You already have a match with ${character.name}.`);
       }
       requireUnlocked(player, character);
-      payGems(player, LIKES.superLikeCostGems, {
+      payGems(player, LIKES.superLikeCostGems, 'super like', {
         status: 400,
         fields: { title: 'Insufficient Gems' },
       });
@@ -115,7 +115,7 @@ export const swipes: Endpoints = (app, world) => {
       const player = signedIn(world, request);
       // The request carries no key: one that is repeated after a lost reply must not be paid twice.
       if (!canSwipe(player)) {
-        payGems(player, LIKES.refillCostGems, { fields: { error: 'INSUFFICIENT_GEMS' } });
+        payGems(player, LIKES.refillCostGems, 'likes', { fields: { error: 'INSUFFICIENT_GEMS' } });
         setLikes(player, LIKES.free, clock);
       }
       return { can_swipe: true, gem_balance: player.gems };

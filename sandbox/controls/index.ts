@@ -13,6 +13,7 @@ import { google } from './google';
 import { meters } from './meters';
 import { players } from './players';
 import { push } from './push';
+import { records } from './records';
 import { reports } from './reports';
 import { server } from './server';
 
@@ -20,6 +21,7 @@ const controls: Endpoints[] = [
   google,
   server,
   players,
+  records,
   meters,
   discovery,
   chats,

@@ -13,6 +13,10 @@ const STATE = {
   properties: {
     mode: { enum: ['up', 'maintenance', 'unreachable'] },
     delay_ms: DELAY,
+    first_delay_ms: DELAY,
+    fail_every: { type: 'integer', minimum: 0 },
+    fail_seed: { type: 'integer', minimum: 0 },
+    access_token_seconds: { type: 'integer', minimum: 1, maximum: 86400 },
     minimum_version: { type: ['string', 'null'], pattern: '^\\d+(\\.\\d+)*$' },
     update_message: { type: 'string' },
     user_energy_enabled: { type: 'boolean' },
@@ -73,6 +77,8 @@ export const server: Endpoints = (app, world) => {
     { schema: { body: STATE } },
     (request) => Object.assign(world.state, request.body),
   );
+
+  app.get('/sandbox/failures', () => ({ failures: world.network.failures }));
 
   app.get('/sandbox/replies', () => ({ replies: world.replies.list() }));
 

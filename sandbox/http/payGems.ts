@@ -1,3 +1,4 @@
+import { book } from '../world/ledger';
 import type { Player } from '../world/players';
 
 import { Problem } from './problems';
@@ -12,6 +13,7 @@ interface Refusal {
 export function payGems(
   player: Player,
   price: number,
+  reason: string,
   { status = 402, fields }: Refusal = {},
 ): void {
   if (player.gems < price) {
@@ -20,5 +22,5 @@ export function payGems(
       fields: { required_gems: price, gem_balance: player.gems, ...fields },
     });
   }
-  player.gems -= price;
+  book(player, -price, reason);
 }

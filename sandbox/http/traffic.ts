@@ -14,12 +14,18 @@ function breakConnection(request: FastifyRequest, reply: FastifyReply): void {
   request.raw.destroy();
 }
 
+/** A browser quietly repeats a call whose connection just breaks. After noise it gives up. */
+function garble(request: FastifyRequest): void {
+  request.socket.end('Noise on the line');
+}
+
 const isOlder = (version: string, minimum: string) =>
   version.localeCompare(minimum, 'en', { numeric: true }) < 0;
 
 /** What can happen to a request on its way to an endpoint and back: the controls' faults. */
 export function obeyControls(app: FastifyInstance, world: World): void {
   const onTheWayBack = new WeakMap<FastifyRequest, PlannedReply>();
+  const unanswered = new WeakSet<FastifyRequest>();
 
   app.addHook('onSend', async (request) => {
     const planned = onTheWayBack.get(request);
@@ -29,6 +35,9 @@ export function obeyControls(app: FastifyInstance, world: World): void {
     if (planned?.status === 0) {
       request.socket.destroy();
     }
+    if (unanswered.has(request)) {
+      garble(request);
+    }
   });
 
   app.addHook('onRequest', async (request, reply) => {
@@ -36,7 +45,9 @@ export function obeyControls(app: FastifyInstance, world: World): void {
       return;
     }
     const { mode, delay_ms, minimum_version, update_message } = world.state;
-    await wait(delay_ms);
+    const endpoint = `${request.method} ${request.routeOptions.url}`;
+    const { delayMs, failure } = world.network.fateOf(endpoint, world.state);
+    await wait(delay_ms + delayMs);
     if (mode === 'unreachable') {
       return breakConnection(request, reply);
     }
@@ -46,6 +57,16 @@ export function obeyControls(app: FastifyInstance, world: World): void {
     const version = request.headers['x-app-version'];
     if (minimum_version && typeof version === 'string' && isOlder(version, minimum_version)) {
       throw new Problem(426, update_message, { code: 'UPGRADE_REQUIRED' });
+    }
+    if (failure === 'call_lost') {
+      reply.hijack();
+      return garble(request);
+    }
+    if (failure === 'refused') {
+      throw new Problem(500, 'A failure of the bad network.');
+    }
+    if (failure === 'reply_lost') {
+      unanswered.add(request);
     }
     const planned = world.replies.take(request.method, request.url.split('?')[0] ?? '');
     if (!planned) {

@@ -14,6 +14,14 @@ export interface ServerState {
   /** In maintenance every answer is a 503; an unreachable server breaks the connection. */
   mode: 'up' | 'maintenance' | 'unreachable';
   delay_ms: number;
+  /** On top of it, for the first call of each endpoint. */
+  first_delay_ms: number;
+  /** With 10, every tenth call of each endpoint fails; with 0 none. */
+  fail_every: number;
+  /** With another, other calls are the tenth. */
+  fail_seed: number;
+  /** Of the tokens that are given out from now on. */
+  access_token_seconds: number;
   /** Older apps are told to update. */
   minimum_version: string | null;
   update_message: string;
@@ -33,6 +41,10 @@ export interface ServerState {
 export const normalState = (): ServerState => ({
   mode: 'up',
   delay_ms: 0,
+  first_delay_ms: 0,
+  fail_every: 0,
+  fail_seed: 0,
+  access_token_seconds: 30 * 60,
   minimum_version: null,
   update_message: 'This version is too old to play. Please update to continue.',
   launched_languages: 'en fr de es-ES es-419 pt-PT pt-BR ja zh-Hans zh-Hant ko ar'.split(' '),

@@ -1,3 +1,4 @@
+import { BadNetwork } from './BadNetwork';
 import { Cast } from './Cast';
 import { Clock } from './Clock';
 import { Log } from './Log';
@@ -45,6 +46,7 @@ export class World {
   reports!: Log<Report>;
   requests!: Log<LoggedRequest>;
   replies!: PlannedReplies;
+  network!: BadNetwork;
   adRewards!: Map<string, AdReward>;
   state!: ServerState;
 
@@ -60,6 +62,7 @@ export class World {
     this.reports = new Log();
     this.requests = new Log();
     this.replies = new PlannedReplies();
+    this.network = new BadNetwork();
     this.adRewards = new Map();
     this.state = normalState();
     addSeasonedPlayers(this.players, this.cast, this.clock);

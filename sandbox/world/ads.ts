@@ -4,6 +4,7 @@ import type { AdConfig, AdPlacement, StoreGemsAdStatus } from '@/store/types';
 
 import type { Clock } from './Clock';
 import { addEnergy, ENERGY } from './energy';
+import { book } from './ledger';
 import { likesOf, setLikes } from './likes';
 import type { Player } from './players';
 import { perPlayer } from './players';
@@ -43,7 +44,7 @@ export const REWARDS: Record<Placement, (player: Player, clock: Clock) => void> 
   energy: (player, clock) => addEnergy(player, ADS.energy_reward, clock),
   swipe: (player, clock) => setLikes(player, likesOf(player, clock).left + ADS.swipe_refill, clock),
   store_gems(player, clock) {
-    player.gems += ADS.store_gem_reward;
+    book(player, ADS.store_gem_reward, 'ad');
     adsOf(player).nextGemsAt = clock.now() + ADS.store_gem_cooldown_hours * HOUR_MS;
   },
 };

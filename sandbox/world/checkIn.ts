@@ -10,6 +10,7 @@ import type {
 } from '@/store/types';
 
 import type { Clock } from './Clock';
+import { book } from './ledger';
 import type { Player } from './players';
 import { perPlayer } from './players';
 import { grantsOf, inventoryOf } from './wallet';
@@ -53,6 +54,9 @@ const checkInOf = perPlayer(() => ({
   opened: { small: 0, medium: 0, large: 0 },
   rewardsByKey: new Map<string, CheckInReward>(),
 }));
+
+/** Oldest first. */
+export const rewardsOf = (player: Player) => [...checkInOf(player).rewardsByKey.values()];
 
 /** How far the clocks of a zone are ahead of UTC. */
 function offsetAt(time: number, timeZone: string): number {
@@ -123,7 +127,7 @@ function claimToday(player: Player, clock: Clock): CheckInReward | null {
     ? openBox(today.box_size, ++state.opened[today.box_size])
     : { kind: 'gems', ...item('gems', today.gems) };
   const { item_key, quantity } = reward;
-  if (item_key === 'gems') player.gems += quantity;
+  if (item_key === 'gems') book(player, quantity, 'check-in');
   else if (item_key === 'character_creation') grantsOf(player).freeCharacterCreations += quantity;
   else inventoryOf(player)[item_key] += quantity;
   return reward;

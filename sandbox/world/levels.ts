@@ -4,6 +4,7 @@ import type { GlobalLevelUp, LevelUpData } from '@/wallet/types';
 
 import type { Character } from './characters';
 import type { Clock } from './Clock';
+import { book } from './ledger';
 import { loreOf } from './lore';
 import { notificationsOf } from './notifications';
 import type { Player } from './players';
@@ -58,7 +59,7 @@ function raiseRelationship(
   for (let level = previous_level + 1; level <= new_level; level++) {
     gems_earned += gemsFor(level);
   }
-  player.gems += gems_earned;
+  book(player, gems_earned, 'level');
   return {
     previous_level,
     new_level,

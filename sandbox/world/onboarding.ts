@@ -1,6 +1,7 @@
 import type { OnboardingStatus } from '@/onboarding/types';
 
 import type { Clock } from './Clock';
+import { book } from './ledger';
 import type { Persona, Player } from './players';
 import { perPlayer } from './players';
 
@@ -101,7 +102,7 @@ export function completeOnboarding(player: Player, request: Completion): Errors 
       ...(isSign(sign) && { zodiac_sign: sign }),
     });
     progress(player).complete = true;
-    player.gems += WELCOME_GEMS;
+    book(player, WELCOME_GEMS, 'welcome');
   }
   return errors;
 }

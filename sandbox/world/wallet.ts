@@ -2,6 +2,7 @@ import type { CheckInInventory } from '@/store/types';
 import type { DailyGemsClaimResult, UserState } from '@/wallet/types';
 
 import type { Clock } from './Clock';
+import { book } from './ledger';
 import { levelAt, spanOf, thresholdOf } from './levels';
 import type { Player } from './players';
 import { perPlayer } from './players';
@@ -68,7 +69,7 @@ export function claimDailyGems(player: Player, clock: Clock): DailyGemsClaimResu
     return null;
   }
   state.nextDailyGemsAt = clock.now() + DAY_MS;
-  player.gems += DAILY_GEMS;
+  book(player, DAILY_GEMS, 'daily gems');
   const next = new Date(state.nextDailyGemsAt).toISOString();
   return {
     gem_balance: player.gems,

@@ -4,6 +4,7 @@ import { addMessage, text } from '../chat/messages';
 import { STRAIN, takeToHeart } from '../chat/strain';
 import { cueIn } from '../chat/topics';
 import type { Chat, Message } from '../chat/types';
+import { book } from '../ledger';
 import { levelAt } from '../levels';
 import type { Match } from '../matches';
 import { wakesAt } from '../stamina';
@@ -110,7 +111,7 @@ export function request(chat: Chat, pace: DatePace, wish?: string): DateRequestR
     return { ...refusal, message, rejection_reason: 'mood' };
   }
 
-  player.gems -= DATES.costGems;
+  book(player, -DATES.costGems, 'date');
   const message = respond(chat, ACCEPTING[match.dates.length % ACCEPTING.length]!);
   return {
     accepted: true,

@@ -1,0 +1,15 @@
+import type { Player } from './players';
+import { perPlayer } from './players';
+
+export interface Booking {
+  gems: number;
+  reason: string;
+}
+
+/** Every gem that the game has given or taken, oldest first. */
+export const ledgerOf = perPlayer((): Booking[] => []);
+
+export function book(player: Player, gems: number, reason: string): void {
+  player.gems += gems;
+  ledgerOf(player).push({ gems, reason });
+}
