@@ -1,11 +1,5 @@
-import { useEffect, useRef, type ReactNode } from 'react';
-import {
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { useEffect, useRef, type ComponentProps, type ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -19,11 +13,13 @@ import { BORDER_RADIUS, SPACING } from './scales';
 import { useTheme } from './ThemeProvider';
 import { useLingering } from './useLingering';
 
+export { SHEET_SPRING } from './modal/useSheetMotion';
+
 interface SheetProps extends SheetContentProps {
   backdrop?: BackdropOptions;
   /** Drawn over sheet and backdrop: a `PromptLayer`, say. */
   overlay?: ReactNode;
-  style?: StyleProp<ViewStyle>;
+  style?: ComponentProps<typeof Animated.View>['style'];
   sheetTestID?: string;
 }
 

@@ -1,62 +1,46 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-
 import { useStore } from '@/core/Store';
-import { useTranslation } from '@/i18n/translator';
-import { SPACING } from '@/ui/scales';
-import { Sheet } from '@/ui/Sheet';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/ThemeProvider';
-import { TYPOGRAPHY } from '@/ui/typography';
 
+import { NotificationDetailOverlay } from '../NotificationDetailOverlay';
+import { NotificationsBottomSheet } from '../NotificationsBottomSheet';
+
+import { actionScreenOf } from './entryTaps';
 import type { NotificationCentre } from './NotificationCentre';
+import { NotificationList } from './sheet/NotificationList';
 
-const TEST_ID = 'notifications-bottom-sheet';
+interface Props {
+  centre: NotificationCentre;
+}
 
-export function CentreSheet({ centre }: { centre: NotificationCentre }) {
+export function CentreSheet({ centre }: Props) {
   const visible = useStore(centre, (state) => state.isModalVisible);
-  const notifications = useStore(centre, (state) => state.notifications);
-  const { t } = useTranslation();
-  const { colors } = useTheme();
+  const detail = useStore(centre, (state) => state.detail);
   return (
-    <Sheet
+    <NotificationsBottomSheet
       visible={visible}
-      title={t('notifications.activityTitle')}
       onClose={centre.closeModal}
-      backdrop={{ testID: `${TEST_ID}-overlay` }}
-      style={styles.sheet}
-      testID={TEST_ID}
+      overlay={
+        detail && (
+          <NotificationDetailOverlay
+            notification={detail}
+            onDismiss={centre.dismissDetail}
+            actionScreen={actionScreenOf(detail)}
+            onAction={centre.followDetail}
+          />
+        )
+      }
     >
-      {notifications.length === 0 && (
-        <View style={styles.empty}>
-          <Text style={styles.bell}>🔔</Text>
-          <Text style={[styles.rowTitle, { color: colors.text.primary }]}>All caught up!</Text>
-          <Text style={[TYPOGRAPHY.body, styles.emptyText, { color: colors.text.secondary }]}>
-            We&apos;ll notify you when something exciting happens.
-          </Text>
-        </View>
-      )}
-
-      {notifications.map(({ id, title, body }) => (
-        <Pressable
-          key={id}
-          style={styles.row}
-          onPress={() => void centre.markActioned(id)}
-          accessibilityRole="button"
-          testID={`unified-notification-item-${id}`}
-        >
-          <Text style={[styles.rowTitle, { color: colors.text.primary }]}>{title}</Text>
-          <Text style={[TYPOGRAPHY.body, { color: colors.text.secondary }]}>{body}</Text>
-        </Pressable>
-      ))}
-    </Sheet>
+      <Entries centre={centre} />
+    </NotificationsBottomSheet>
   );
 }
 
-const styles = StyleSheet.create({
-  sheet: { minHeight: 200 },
-  row: { paddingVertical: SPACING.xs, gap: SPACING.xs },
-  rowTitle: TYPOGRAPHY.subheading,
-  empty: { alignItems: 'center', gap: SPACING.sm, paddingVertical: SPACING.xl },
-  bell: { fontSize: 40 },
-  emptyText: { textAlign: 'center' },
-});
+/** Apart, so that a poll draws nothing while the sheet is shut. */
+function Entries({ centre }: Props) {
+  return (
+    <NotificationList
+      notifications={useStore(centre, (state) => state.notifications)}
+      isLoading={useStore(centre, (state) => state.isLoading)}
+      onPress={(id) => void centre.markActioned(id)}
+    />
+  );
+}

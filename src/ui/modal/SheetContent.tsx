@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { CloseButton } from '../CloseButton';
@@ -40,8 +40,13 @@ export function SheetContent({
   testID,
 }: SheetContentProps) {
   const { colors } = useTheme();
-  const [room, setRoom] = useState(0);
-  const [needed, setNeeded] = useState(0);
+  // Not state: a sheet that springs to another height is measured at every frame.
+  const heights = useRef({ room: 0, needed: 0 });
+  const [overflows, setOverflows] = useState(false);
+  const measure = (measured: { room: number } | { needed: number }) => {
+    const { room, needed } = Object.assign(heights.current, measured);
+    setOverflows(needed > room + 1);
+  };
 
   return (
     <>
@@ -65,9 +70,9 @@ export function SheetContent({
         style={styles.scroll}
         contentContainerStyle={[styles.content, contentStyle]}
         // Content that fits leaves the finger to the sheet's drag.
-        scrollEnabled={needed > room + 1}
-        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
-        onContentSizeChange={(_, height) => setNeeded(height)}
+        scrollEnabled={overflows}
+        onLayout={({ nativeEvent }) => measure({ room: nativeEvent.layout.height })}
+        onContentSizeChange={(_, needed) => measure({ needed })}
         keyboardShouldPersistTaps="handled"
         testID={`${testID}-scroll`}
       >

@@ -9,7 +9,7 @@ import { swallowClick } from '../swallowClick';
 /** Less than the coordinator waits for a modal to leave. */
 export const SLIDE_OUT_MS = 300;
 const FADE_MS = 200;
-const SPRING = { mass: 1, stiffness: 400, damping: 20, overshootClamping: true };
+export const SHEET_SPRING = { mass: 1, stiffness: 400, damping: 20, overshootClamping: true };
 const DISMISS_SHARE_OF_WINDOW = 0.3;
 const DISMISS_VELOCITY = 500;
 /** More than Android's own threshold, so that content that can scroll gets the finger first. */
@@ -23,7 +23,9 @@ export function useSheetMotion(isOpen: boolean, onDraggedShut: () => void) {
   const shade = useSharedValue(0);
 
   useEffect(() => {
-    offset.set(isOpen ? withSpring(0, SPRING) : withTiming(height, { duration: SLIDE_OUT_MS }));
+    offset.set(
+      isOpen ? withSpring(0, SHEET_SPRING) : withTiming(height, { duration: SLIDE_OUT_MS }),
+    );
     shade.set(withTiming(isOpen ? 1 : 0, { duration: FADE_MS }));
   }, [isOpen, height, offset, shade]);
 
@@ -44,7 +46,7 @@ export function useSheetMotion(isOpen: boolean, onDraggedShut: () => void) {
           ? withTiming(height, { duration: SLIDE_OUT_MS }, (finished) => {
               if (finished) scheduleOnRN(onDraggedShut);
             })
-          : withSpring(0, SPRING),
+          : withSpring(0, SHEET_SPRING),
       );
     });
 

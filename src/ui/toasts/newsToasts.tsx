@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/i18n/translator';
 
 import { COLORS } from '../colors';
+import { SOCIAL_ICONS } from '../socialIcons';
 import { Text } from '../Text';
 
 import { ToastCard, ToastTexts } from './ToastCard';
@@ -10,14 +11,6 @@ import { ToastPicture } from './ToastPicture';
 import type { Toast } from './types';
 
 const BELL = '🔔';
-
-const SOCIAL_ICONS = new Map([
-  ['eye', '👁️'],
-  ['heart', '❤️'],
-  ['star', '⭐'],
-  ['bookmark', '🔖'],
-  ['gem', '💎'],
-]);
 
 const REMINDER_ICONS = new Map([
   ['daily_gems', '💎'],
