@@ -24,7 +24,8 @@ test.each([
   expect(readAccessTokenClaims(text)).toBeNull();
 });
 
-test('padding only counts at the end', () => {
+test('padding only counts at the end, and bits that fill no byte are dropped', () => {
+  expect(base64UrlDecode('aGk_A')).toBe('hi?');
   expect(base64UrlDecode('aGk=')).toBe('hi');
   expect(base64UrlDecode('aG=k')).toBeNull();
 });

@@ -3,16 +3,27 @@ export interface AccessTokenClaims {
   email?: string;
 }
 
-/** The text, or null when it isn't Base64 in its web-address form. */
+const BASE64 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
+
+/**
+ * The text, or null when it isn't Base64 in its web-address form.
+ * Not `atob`: tokens come without padding, and script engines differ in whether they take that.
+ */
 export function base64UrlDecode(text: string): string | null {
-  if (!/^[\w+/-]*=*$/.test(text)) return null;
-  const base64 = text.replace(/-/g, '+').replace(/_/g, '/').replace(/=+$/, '');
-  try {
-    const bytes = Uint8Array.from(atob(base64), (char) => char.charCodeAt(0));
-    return new TextDecoder().decode(bytes);
-  } catch {
-    return null;
+  const bytes: number[] = [];
+  let bits = 0;
+  let bitCount = 0;
+  for (const char of text.replace(/-/g, '+').replace(/_/g, '/').replace(/=+$/, '')) {
+    const value = BASE64.indexOf(char);
+    if (value < 0) return null;
+    bits = (bits << 6) | value;
+    bitCount += 6;
+    if (bitCount >= 8) {
+      bitCount -= 8;
+      bytes.push((bits >> bitCount) & 0xff);
+    }
   }
+  return new TextDecoder().decode(Uint8Array.from(bytes));
 }
 
 /** Whose token it is. The signature is the server's to check: this only repairs the stored user. */
