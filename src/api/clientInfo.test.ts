@@ -11,13 +11,23 @@ test('the country of the store is told in upper case, when there is one', async 
   expect(await collectClientInfo()).not.toHaveProperty('storefront_country');
 });
 
+test('a device that hides its model still tells where it is', async () => {
+  expectConsoleError(/Failed to collect device info/);
+  jest.spyOn(device, 'getModel').mockRejectedValue(new Error('Gone'));
+  const { timeZone, locale } = Intl.DateTimeFormat().resolvedOptions();
+  expect(await collectClientInfo()).toMatchObject({
+    timezone: timeZone,
+    locale,
+    device: 'Unknown',
+  });
+});
+
 test.each([
   [0, 'UTC+00:00'],
   [-330, 'UTC+05:30'],
   [210, 'UTC-03:30'],
-])('a device that tells nothing sends the least, at offset %d', async (offset, timezone) => {
+])('a device without a time zone sends the least, at offset %d', async (offset, timezone) => {
   expectConsoleError(/Failed to collect device info/);
-  jest.spyOn(device, 'getModel').mockRejectedValue(new Error('Gone'));
   jest.replaceProperty(device, 'apiLevel', 30);
   jest.spyOn(Intl, 'DateTimeFormat').mockImplementation(() => {
     throw new Error('Gone');

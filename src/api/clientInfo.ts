@@ -3,11 +3,12 @@ import { device } from '@/platform/device';
 
 import type { ClientInfo } from './types';
 
+type DateFormat = Partial<Intl.ResolvedDateTimeFormatOptions>;
+
 /** Describes the device and the build to the server. Asks afresh every time and never fails. */
 export async function collectClientInfo(): Promise<ClientInfo> {
-  const { timeZone, locale } = readDateFormat();
-  const place = { timezone: timeZone || utcOffset(), locale: locale || 'en-US' };
   try {
+    const place = placeOf(Intl.DateTimeFormat().resolvedOptions());
     const type = await device.getType();
     const model = await device.getModel();
     const country = await readStoreCountry();
@@ -23,7 +24,7 @@ export async function collectClientInfo(): Promise<ClientInfo> {
   } catch (error) {
     logger.error('Failed to collect device info:', error);
     return {
-      ...place,
+      ...placeOf(readDateFormat()),
       platform: 'android',
       device: 'Unknown',
       os_version: String(device.apiLevel ?? 'Unknown'),
@@ -34,7 +35,12 @@ export async function collectClientInfo(): Promise<ClientInfo> {
 
 export const getDeviceTimeZone = (): string => readDateFormat().timeZone || 'UTC';
 
-function readDateFormat(): { timeZone?: string; locale?: string } {
+const placeOf = ({ timeZone, locale }: DateFormat) => ({
+  timezone: timeZone || utcOffset(),
+  locale: locale || 'en-US',
+});
+
+function readDateFormat(): DateFormat {
   try {
     return Intl.DateTimeFormat().resolvedOptions();
   } catch {
