@@ -209,6 +209,7 @@ test.each([
 
 test.each([
   ['30', 30],
+  ['-1', undefined],
   ['Wed, 21 Oct 2026 07:28:00 GMT', undefined],
 ])('a limit with "Retry-After: %s" tells %p seconds', async (header, seconds) => {
   const headers = { 'Retry-After': header };
@@ -291,6 +292,13 @@ describe('large bodies', () => {
     const sent = Buffer.from(await requests[0]!.arrayBuffer());
     expect(requests[0]!.headers.get('Content-Encoding')).toBe(encoding);
     expect(JSON.parse((encoding ? gunzipSync(sent) : sent).toString())).toEqual(body);
+  });
+
+  test('go as they are with a deletion', async () => {
+    const requests = fakeNetwork({ [SERVER]: () => Response.json({}) });
+    const client = startClient({ allowsGzip: async () => true });
+    await client.request({ method: 'delete', url: '/x', data: bodyOf(600) });
+    expect(await requests[0]!.json()).toEqual(bodyOf(600));
   });
 
   test('stay compressed once when they are sent again', async () => {

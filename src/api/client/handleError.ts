@@ -38,8 +38,8 @@ function fromReply({ status, data: body, headers }: AxiosResponse<unknown>): Api
 
 /** The header may also hold a date, which says nothing in seconds. */
 function retryAfter(header: string | undefined): Pick<ApiError, 'retry_after'> {
-  const seconds = Number.parseInt(header ?? '', 10);
-  return Number.isNaN(seconds) ? {} : { retry_after: seconds };
+  const seconds = header?.match(/^\d+/)?.[0];
+  return seconds ? { retry_after: Number(seconds) } : {};
 }
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>

@@ -9,12 +9,14 @@ import { CONFIG } from '../config';
 
 import type { ClientSession } from './session.types';
 
+const GZIP_METHODS = ['post', 'put', 'patch'];
+
 /** Says who asks, and makes large bodies small. Runs again when a request is sent again. */
 export async function prepareRequest(
   request: InternalAxiosRequestConfig,
   session: ClientSession,
 ): Promise<InternalAxiosRequestConfig> {
-  const { headers } = request;
+  const { headers, method = 'get' } = request;
   const token = await session.getValidAccessToken();
   if (token) headers.set('Authorization', `Bearer ${token}`);
 
@@ -28,7 +30,8 @@ export async function prepareRequest(
     if (value && !headers.has(name)) headers.set(name, value);
   }
 
-  const json = headers.has('Content-Encoding') ? null : jsonBody(request.data);
+  const mayCompress = GZIP_METHODS.includes(method) && !headers.has('Content-Encoding');
+  const json = mayCompress ? jsonBody(request.data) : null;
   if (
     json &&
     utf8ByteLength(json) >= CONFIG.GZIP_REQUEST_MIN_BYTES &&
