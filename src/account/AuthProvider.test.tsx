@@ -106,6 +106,12 @@ test('without a session nobody is asked for anything', async () => {
   expect(events).toEqual([]);
 });
 
+test('a session that cannot be read leads to the sign-in, not to endless loading', async () => {
+  expectConsoleError(/Failed to determine auth status/);
+  jest.spyOn(StorageService, 'replayPendingSecureWrites').mockRejectedValue(new Error('Broken'));
+  expect((await startApp()).current.isAuthenticated).toBe(false);
+});
+
 test('signing out tells the server in order, clears the device, then warns', async () => {
   expectConsoleError(/Backend logout failed/);
   await StorageService.saveAuthToken(reply);

@@ -17,7 +17,7 @@ import { APIService } from '@/api/apiService';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { AuthService } from '@/api/authService';
 import { StorageService } from '@/api/storage';
-import type { FeatureFlags, UserAccount } from '@/api/types';
+import type { AuthRecord, FeatureFlags, UserAccount } from '@/api/types';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { onForeground as countReviewSession } from '@/core/reviewGate';
@@ -73,9 +73,8 @@ export function AuthProvider({ notifications, children }: Props) {
   // Not read from the state: the server may end a session before React has drawn it.
   const lastUserId = useRef<string>(undefined);
 
-  const restoreSession = useCallback(async () => {
-    await StorageService.replayPendingSecureWrites();
-    const auth = await StorageService.getAuth();
+  const checkAuthStatus = useCallback(async () => {
+    const auth = await readStoredSession();
     lastUserId.current = auth?.user?.user_id;
     setSession(auth && { user: auth.user ?? null, flags: auth.flags });
     if (auth) await resumeSession(auth.user, notifications);
@@ -84,8 +83,8 @@ export function AuthProvider({ notifications, children }: Props) {
 
   const refreshAuthState = useCallback(async () => {
     setIsLoading(true);
-    await restoreSession();
-  }, [restoreSession]);
+    await checkAuthStatus();
+  }, [checkAuthStatus]);
 
   const login = useCallback(async () => {
     tracking.trackSignInStarted('google');
@@ -148,8 +147,8 @@ export function AuthProvider({ notifications, children }: Props) {
 
   useEffect(() => {
     // eslint-disable-next-line react-hooks/set-state-in-effect -- only after the storage has answered
-    void restoreSession();
-  }, [restoreSession]);
+    void checkAuthStatus();
+  }, [checkAuthStatus]);
 
   useEffect(
     () =>
@@ -195,6 +194,17 @@ export function AuthProvider({ notifications, children }: Props) {
     ],
   );
   return <AuthContext.Provider value={value}>{children}</AuthContext.Provider>;
+}
+
+/** Never fails: the loading screen waits for it. */
+async function readStoredSession(): Promise<AuthRecord | null> {
+  try {
+    await StorageService.replayPendingSecureWrites();
+    return await StorageService.getAuth();
+  } catch (error) {
+    logger.error('Failed to determine auth status:', error);
+    return null;
+  }
 }
 
 async function resumeSession(
