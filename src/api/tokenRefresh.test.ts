@@ -135,6 +135,10 @@ test('a token refused because newer ones came meanwhile ends nothing', async () 
   });
   expect(await finish(refresher.refreshToken())).toMatchObject({ access_token: 'newer-access' });
   expect(events).toEqual([]);
+
+  // The refusals of the old token that still arrive cost no further refresh.
+  await finish(refresher.refreshToken());
+  expect(server).toHaveBeenCalledTimes(1);
 });
 
 describe('a second tab', () => {

@@ -2,6 +2,7 @@ import type { AxiosError } from 'axios';
 
 import { hasElapsed } from '@/core/hasElapsed';
 import { logger } from '@/core/logger';
+import { wait } from '@/core/timeLimit';
 
 import { AuthEventEmitter } from './authEvents';
 import { announceUpgrade } from './client/http';
@@ -31,7 +32,7 @@ type Failure = Partial<AxiosError<{ code?: unknown } | null>>;
  * server's refusal does. A refresh that outlives its session changes nothing.
  */
 export class TokenRefresher {
-  private refreshing: { session: AbortSignal; result: Promise<AuthResponse> } | null = null;
+  private refreshing: { session: AbortSignal; refreshPromise: Promise<AuthResponse> } | null = null;
   private backgroundIntervalId?: ReturnType<typeof setInterval>;
   private proactiveTimeoutId?: ReturnType<typeof setTimeout>;
   private isStopped = false;
@@ -51,12 +52,12 @@ export class TokenRefresher {
     }
     this.assertNotOver(session);
     if (this.refreshing?.session !== session) {
-      const result = this.performTokenRefresh(session).finally(() => {
-        if (this.refreshing?.result === result) this.refreshing = null;
+      const refreshPromise = this.performTokenRefresh(session).finally(() => {
+        if (this.refreshing?.refreshPromise === refreshPromise) this.refreshing = null;
       });
-      this.refreshing = { session, result };
+      this.refreshing = { session, refreshPromise };
     }
-    return this.refreshing.result;
+    return this.refreshing.refreshPromise;
   }
 
   /** Null when no token can be had. */
@@ -108,18 +109,12 @@ export class TokenRefresher {
     if (!auth || this.isOver(session)) return;
     clearTimeout(this.proactiveTimeoutId);
     const delay = Date.parse(auth.expires_at) - Date.now() - CONFIG.TOKEN_EXPIRY_BUFFER;
+    const refresh = (failureText: string) =>
+      this.refreshToken().catch((error: unknown) => logger.error(failureText, error));
     if (delay > 0) {
-      this.proactiveTimeoutId = setTimeout(() => this.refreshProactively(), delay);
+      this.proactiveTimeoutId = setTimeout(() => refresh('Proactive refresh failed:'), delay);
     } else {
-      await this.refreshProactively();
-    }
-  }
-
-  private async refreshProactively(): Promise<void> {
-    try {
-      await this.refreshToken();
-    } catch (error) {
-      logger.error('Proactive refresh failed:', error);
+      await refresh('Failed to schedule proactive refresh:');
     }
   }
 
@@ -152,7 +147,7 @@ export class TokenRefresher {
           AuthEventEmitter.emitConnectivityError();
         }
         if (retries === MAX_RETRIES || !isTransient(failure)) throw error;
-        await this.delay(this.getBackoffDelay(retries + 1));
+        await wait(this.getBackoffDelay(retries + 1));
       }
     }
   }
@@ -169,12 +164,13 @@ export class TokenRefresher {
     refusedToken: string | null,
     failure: Failure,
   ): Promise<AuthResponse> {
-    await this.delay(OTHER_TAB_MS);
-    await this.storage.takeTokensOfOtherTab();
-    // Switching personas brings new tokens too, and makes the one just sent invalid.
-    const stored = await this.readStoredTokens();
+    const stored = await this.readNewestTokens();
     this.assertNotOver(session);
-    if (stored && stored.refresh_token !== refusedToken) return stored;
+    // Switching personas brings new tokens too, and makes the one just sent invalid.
+    if (stored && stored.refresh_token !== refusedToken) {
+      this.lastSuccessfulRefresh = Date.now();
+      return stored;
+    }
 
     const code = failure.response?.data?.code;
     if (typeof code === 'string' && REJECTED.includes(code)) {
@@ -185,6 +181,17 @@ export class TokenRefresher {
       AuthEventEmitter.emitConnectivityError();
     }
     throw failure;
+  }
+
+  private async readNewestTokens(): Promise<AuthResponse | null> {
+    await wait(OTHER_TAB_MS);
+    try {
+      await this.storage.takeTokensOfOtherTab();
+      return await this.readStoredTokens();
+    } catch (error) {
+      logger.error('Storage error during 401 recovery check:', error);
+      return null;
+    }
   }
 
   private async readStoredTokens(): Promise<AuthResponse | null> {
@@ -212,10 +219,6 @@ export class TokenRefresher {
   /** 2, 4 and 8 seconds. */
   private getBackoffDelay(retry: number): number {
     return BASE_DELAY_MS * 2 ** retry;
-  }
-
-  private delay(ms: number): Promise<void> {
-    return new Promise((resolve) => setTimeout(resolve, ms));
   }
 }
 

@@ -1,3 +1,5 @@
+export const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
 /** Tells `work` when the time is up, and leaves it to `work` to give up then. */
 export async function withTimeLimit<T>(
   ms: number,

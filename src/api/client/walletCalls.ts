@@ -1,3 +1,4 @@
+import { wait } from '@/core/timeLimit';
 import type { CheckInClaimResult, CheckInStatus, StoreBanner } from '@/store/types';
 import type { DailyGemsClaimResult, UserState } from '@/wallet/types';
 
@@ -39,7 +40,7 @@ export const walletCalls = (client: ApiClient) => ({
         });
       } catch (error) {
         if (!isNetworkError(error) || attempt >= attempts) throw error;
-        await new Promise((resolve) => setTimeout(resolve, CLAIM_RETRY_DELAY_MS * attempt));
+        await wait(CLAIM_RETRY_DELAY_MS * attempt);
       }
     }
   },

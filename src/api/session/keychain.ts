@@ -1,5 +1,6 @@
 import { reportAuthWriteFailure } from '@/core/diagnostics';
 import { logger } from '@/core/logger';
+import { wait } from '@/core/timeLimit';
 import { secureStore } from '@/platform/secureStore';
 
 const KEYCHAIN_MAX_RETRIES = 3;
@@ -12,7 +13,7 @@ async function withRetry<T>(access: () => Promise<T>): Promise<T> {
       return await access();
     } catch (error) {
       if (attempt > KEYCHAIN_MAX_RETRIES) throw error;
-      await new Promise((resolve) => setTimeout(resolve, KEYCHAIN_RETRY_DELAY_MS * attempt));
+      await wait(KEYCHAIN_RETRY_DELAY_MS * attempt);
     }
   }
 }

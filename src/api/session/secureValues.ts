@@ -1,6 +1,7 @@
 import { reportAuthJournalReplay } from '@/core/diagnostics';
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { secureStore } from '@/platform/secureStore';
 
 import { JournalCipher } from './journalCipher';
 import { readKeychainWithRetry, writeKeychainWithRetry } from './keychain';
@@ -44,6 +45,11 @@ export class SecureValues {
     this.unsaved.delete(key);
     await keyValueStore.remove(localKey);
     return true;
+  }
+
+  deleteSecureItem(key: SecureKey): Promise<void> {
+    this.cache.delete(key);
+    return secureStore.remove(key);
   }
 
   /** Takes the tokens that somebody else has stored since ours were read. Tells whether there were any. */

@@ -5,7 +5,6 @@ import {
 } from '@/core/diagnostics';
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { secureStore } from '@/platform/secureStore';
 
 import { readAccessTokenClaims } from '../claims';
 import type { Id, AuthRecord, AuthResponse, UserAccount } from '../types';
@@ -30,7 +29,7 @@ const READ_FAILURES = {
 export class StoredSession extends CachedStore {
   private readonly secureValues = new SecureValues(this.cache);
   private lastTurn: Promise<unknown> | null = null;
-  private session = new AbortController();
+  private abortController = new AbortController();
   private keychainUpgradeChecked = false;
 
   /**
@@ -38,19 +37,21 @@ export class StoredSession extends CachedStore {
    * signal that it began with, and so never touches the next session.
    */
   get sessionSignal(): AbortSignal {
-    return this.session.signal;
+    return this.abortController.signal;
   }
 
   /** Cancels what has begun so far. Every sign-in and every clearing does it. */
   renewSessionSignal(): void {
-    const ended = this.session;
-    this.session = new AbortController();
+    const ended = this.abortController;
+    this.abortController = new AbortController();
     ended.abort();
   }
 
   /** Moves the tokens of an old record into the secure store. Every other use waits for it. */
   async initialize(): Promise<void> {
-    await this.inTurn(async () => {});
+    await this.inTurn(async () => {}).catch((error: unknown) =>
+      logger.error('Failed to initialize storage:', error),
+    );
   }
 
   replayPendingSecureWrites(): Promise<void> {
@@ -133,8 +134,13 @@ export class StoredSession extends CachedStore {
 
   /** A token that expires within the margin (in ms) counts as expired. */
   async isTokenExpired(margin = 300_000): Promise<boolean> {
-    const auth = await this.getAuth();
-    return auth === null || Date.now() + margin >= Date.parse(auth.expires_at);
+    try {
+      const auth = await this.getAuth();
+      return auth === null || Date.now() + margin >= Date.parse(auth.expires_at);
+    } catch (error) {
+      logger.error('Failed to check token expiration:', error);
+      return true;
+    }
   }
 
   getAccessToken(): Promise<string | null> {
@@ -178,10 +184,10 @@ export class StoredSession extends CachedStore {
     reportAuthCleared(reason);
     this.renewSessionSignal();
     return this.change('Failed to clear auth:', async () => {
-      [ACCESS_TOKEN, REFRESH_TOKEN, AUTH].forEach((key) => this.invalidateCache(key));
+      this.invalidateCache(AUTH);
       const removals = await Promise.allSettled([
-        secureStore.remove(ACCESS_TOKEN),
-        secureStore.remove(REFRESH_TOKEN),
+        this.secureValues.deleteSecureItem(ACCESS_TOKEN),
+        this.secureValues.deleteSecureItem(REFRESH_TOKEN),
         keyValueStore.remove(STORAGE_KEYS.ACCESS_TOKEN_LOCAL),
         keyValueStore.remove(STORAGE_KEYS.REFRESH_TOKEN_PENDING),
         keyValueStore.remove(AUTH),
