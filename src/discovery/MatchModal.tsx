@@ -92,9 +92,9 @@ function Celebration({
         <View style={styles.underTitle} />
         {!!characterImageUrl && (
           <View style={styles.photo}>
-            <Sunburst around={size} />
+            <Sunburst around={size} turns={!isCalm} />
             <Animated.View style={pop}>
-              <GlowingPhoto url={characterImageUrl} name={name} size={size} />
+              <GlowingPhoto url={characterImageUrl} name={name} size={size} floats={!isCalm} />
             </Animated.View>
           </View>
         )}

@@ -1,14 +1,5 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withRepeat,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 
 import { COLORS } from '@/ui/colors';
 import { OptimizedImage } from '@/ui/OptimizedImage';
@@ -17,30 +8,34 @@ import { BORDER_RADIUS } from '@/ui/scales';
 /** With its glow, where there is room. */
 export const PHOTO_SIZE = 380;
 
-const FLOAT_AFTER_MS = 600;
-const DRIFT = { duration: 1500, easing: Easing.inOut(Easing.ease) };
+const FLOAT: CSSAnimationProperties = {
+  animationName: {
+    from: { transform: [{ translateY: 0 }] },
+    '50%': { transform: [{ translateY: -5 }] },
+    to: { transform: [{ translateY: 5 }] },
+  },
+  animationDelay: 600,
+  animationDuration: 3000,
+  animationTimingFunction: 'ease-in-out',
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+};
 
 interface GlowingPhotoProps {
   url: string;
   name: string;
   size: number;
+  floats: boolean;
 }
 
-export function GlowingPhoto({ url, name, size }: GlowingPhotoProps) {
-  const float = useSharedValue(0);
-  useEffect(() => {
-    const upAndDown = withSequence(withTiming(-5, DRIFT), withTiming(5, DRIFT));
-    float.set(withDelay(FLOAT_AFTER_MS, withRepeat(upAndDown, -1, true)));
-  }, [float]);
-  const floating = useAnimatedStyle(() => ({ transform: [{ translateY: float.get() }] }));
-
+export function GlowingPhoto({ url, name, size, floats }: GlowingPhotoProps) {
   const circle = (across: number) => {
     const side = (across * size) / PHOTO_SIZE;
     return [styles.circle, { width: side, height: side }];
   };
 
   return (
-    <Animated.View style={[circle(PHOTO_SIZE), styles.outerGlow, floating]}>
+    <Animated.View style={[circle(PHOTO_SIZE), styles.outerGlow, floats && FLOAT]}>
       <View style={[circle(340), styles.innerGlow]}>
         <View style={[circle(300), styles.frame]}>
           <OptimizedImage

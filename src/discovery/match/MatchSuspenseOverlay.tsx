@@ -1,13 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { OVERLAY_COLORS } from '@/ui/colors';
@@ -15,8 +8,19 @@ import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
+import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
 
-const BEAT = { duration: 600, easing: Easing.inOut(Easing.ease) };
+const FADE_IN: CSSAnimationProperties = {
+  animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+  animationDuration: 200,
+};
+const BEAT: CSSAnimationProperties = {
+  animationName: { from: { transform: [{ scale: 1 }] }, to: { transform: [{ scale: 1.2 }] } },
+  animationDuration: 600,
+  animationTimingFunction: 'ease-in-out',
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+};
 
 /** A beating heart over its parent, while an answer is awaited. */
 export function MatchSuspenseOverlay({ visible }: { visible: boolean }) {
@@ -26,18 +30,11 @@ export function MatchSuspenseOverlay({ visible }: { visible: boolean }) {
 function BeatingHeart() {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const opacity = useSharedValue(0);
-  const pulse = useSharedValue(1);
-  useEffect(() => {
-    opacity.set(withTiming(1, { duration: 200 }));
-    pulse.set(withRepeat(withTiming(1.2, BEAT), -1, true));
-  }, [opacity, pulse]);
-  const fading = useAnimatedStyle(() => ({ opacity: opacity.get() }));
-  const beating = useAnimatedStyle(() => ({ transform: [{ scale: pulse.get() }] }));
+  const isCalm = useReducedMotionPreference();
 
   return (
-    <Animated.View style={[styles.overlay, fading]}>
-      <Animated.View style={beating} aria-hidden>
+    <Animated.View style={[styles.overlay, FADE_IN]}>
+      <Animated.View style={!isCalm && BEAT} aria-hidden>
         <Ionicons name="heart" size={80} color={colors.primary} />
       </Animated.View>
       <Text style={styles.text}>{t('swipe.findingMatch')}</Text>

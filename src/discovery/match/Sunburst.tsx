@@ -1,32 +1,29 @@
-import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 
 import { COLORS } from '@/ui/colors';
 
 const RAYS = 12;
 const RAY_WIDTH = 60;
-const TURN = { duration: 8000, easing: Easing.linear };
+const TURN: CSSAnimationProperties = {
+  animationName: {
+    from: { transform: [{ rotate: '0deg' }] },
+    to: { transform: [{ rotate: '360deg' }] },
+  },
+  animationDuration: 8000,
+  animationTimingFunction: 'linear',
+  animationIterationCount: 'infinite',
+};
 
 /** Turns around the middle of a square of side `around`, and reaches past the window's corners. */
-export function Sunburst({ around }: { around: number }) {
+export function Sunburst({ around, turns }: { around: number; turns: boolean }) {
   const { width, height } = useWindowDimensions();
   const side = 1.2 * Math.hypot(width, height);
   const inset = (around - side) / 2;
 
-  const turn = useSharedValue(0);
-  useEffect(() => turn.set(withRepeat(withTiming(1, TURN), -1)), [turn]);
-  const turning = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get() * 360}deg` }] }));
-
   return (
     <Animated.View
-      style={[styles.burst, { width: side, height: side, top: inset, start: inset }, turning]}
+      style={[styles.burst, { width: side, height: side, top: inset, start: inset }, turns && TURN]}
     >
       {Array.from({ length: RAYS }, (_, ray) => (
         <View
