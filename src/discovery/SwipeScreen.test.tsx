@@ -5,13 +5,15 @@ import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { getAnimatedStyle } from 'react-native-reanimated';
 
+import { StorageService } from '@/api/storage';
+import { logger } from '@/core/logger';
 import { navigationRef, navigationService } from '@/core/navigation';
 import { translator } from '@/i18n/translator';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import { device } from '@/platform/device';
 import { pass } from '@/testing/clock';
 import { lateReply, refusal } from '@/testing/fakeApi';
-import { unreachable } from '@/testing/fakeNetwork';
+import { silence, unreachable } from '@/testing/fakeNetwork';
 
 import {
   character,
@@ -108,6 +110,14 @@ test.each([
   await openDeck({ routes: { [SWIPE]: answer } });
   await press('Like');
   expect([onTop(), toast()]).toEqual([top, text]);
+});
+
+test('what a sign-out cuts short is no failure', async () => {
+  const logged = jest.spyOn(logger, 'error');
+  await openDeck({ routes: { [DECK]: silence, [STATUS]: silence, 'GET /api/matches': silence } });
+  await act(() => StorageService.clearAuth('logout'));
+  await pass(100);
+  expect(logged).not.toHaveBeenCalled();
 });
 
 describe('a match whose reply got lost', () => {

@@ -63,10 +63,12 @@ export class Allowance extends Store<AllowanceState> {
   }
 
   readonly checkExploreStatus = async (): Promise<void> => {
+    const session = APIService.sessionSignal;
     try {
       this.updateCanSwipe((await APIService.getExploreStatus()).can_swipe);
     } catch (error) {
-      if (!this.isClosed) logger.error('Failed to check explore status:', error);
+      if (!this.isClosed && !session.aborted)
+        logger.error('Failed to check explore status:', error);
     }
   };
 

@@ -165,12 +165,14 @@ export class Deck extends Store<DeckState> {
   }
 
   private async checkExistingMatches(): Promise<void> {
+    const session = APIService.sessionSignal;
     // In doubt the player has some: they are then neither hurried nor asked what they miss.
     let hasAny = true;
     try {
       hasAny = (await APIService.getChats()).chats.length > 0;
     } catch (error) {
-      if (!this.isClosed) logger.error('Failed to check existing matches:', error);
+      if (!this.isClosed && !session.aborted)
+        logger.error('Failed to check existing matches:', error);
     }
     this.set({ hasExistingMatches: this.get().hasExistingMatches ?? hasAny });
   }
