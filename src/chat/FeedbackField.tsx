@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { cutText } from '@/core/cutText';
-import type { ThemeColors } from '@/ui/colors';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { TextInput, type TextInputProps } from '@/ui/TextInput';
@@ -18,14 +17,16 @@ interface FeedbackFieldProps extends Pick<
 > {
   value: string;
   onChangeText: (text: string) => void;
-  /** For a card that doesn't follow the theme. */
-  colors?: ThemeColors;
+  counterSeparator?: string;
 }
 
 /** The text of a feedback, with its counter. */
-export function FeedbackField({ onChangeText, colors: fixed, ...field }: FeedbackFieldProps) {
-  const theme = useTheme();
-  const colors = fixed ?? theme.colors;
+export function FeedbackField({
+  onChangeText,
+  counterSeparator = ' / ',
+  ...field
+}: FeedbackFieldProps) {
+  const { colors } = useTheme();
   const [isFocused, setIsFocused] = useState(false);
   return (
     <View style={[styles.box, { borderColor: isFocused ? colors.primary : colors.border.dark }]}>
@@ -40,7 +41,7 @@ export function FeedbackField({ onChangeText, colors: fixed, ...field }: Feedbac
         style={[styles.field, { color: colors.text.primary }]}
       />
       <Text style={[styles.counter, { color: colors.text.secondary }]}>
-        {field.value.length} / {MAX_LENGTH}
+        {`${field.value.length}${counterSeparator}${MAX_LENGTH}`}
       </Text>
     </View>
   );

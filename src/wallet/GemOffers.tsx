@@ -31,7 +31,7 @@ export function GemOffer({ title, gemCost, ...button }: GemOfferProps) {
         size="small"
         pill
         title={`${gemCost} 💎`}
-        style={styles.price}
+        style={[styles.price, button.busy && styles.waiting]}
       />
     </View>
   );
@@ -64,5 +64,6 @@ const styles = StyleSheet.create({
   },
   label: { ...TYPOGRAPHY.subheading, flex: 1 },
   price: { minWidth: 76, minHeight: 40 },
+  waiting: { opacity: 0.5 },
   link: { textDecorationLine: 'underline' },
 });

@@ -89,11 +89,11 @@ export function SwipeLimitModal({
       {canWatchAd && (
         <Button
           variant="outline"
-          icon="play"
+          icon={<Ionicons name="play" size={16} color={colors.text.primary} />}
           title={t('store.watchAdForSwipes', { swipeCount: adSwipeRefill })}
           busy={isAdLoading}
           onPress={onWatchAd}
-          style={styles.ad}
+          style={[styles.ad, isAdLoading && styles.waiting]}
           testID={`${TEST_ID}-watch-ad-button`}
         />
       )}
@@ -126,4 +126,5 @@ const styles = StyleSheet.create({
   },
   centred: { textAlign: 'center' },
   ad: { alignSelf: 'stretch' },
+  waiting: { opacity: 0.5 },
 });

@@ -64,6 +64,7 @@ function Form({ steps, testID }: StepProps & { testID: string }) {
           value={steps.text}
           onChangeText={steps.setText}
           editable={!steps.isSubmitting}
+          counterSeparator="/"
           placeholder={t('feedback.discoveryPlaceholder')}
           accessibilityLabel={t('feedback.discoveryInputLabel')}
           testID="discovery-feedback-input"
@@ -74,6 +75,7 @@ function Form({ steps, testID }: StepProps & { testID: string }) {
         onPress={steps.submit}
         disabled={!steps.canSubmit}
         busy={steps.isSubmitting}
+        style={steps.isSubmitting && styles.waiting}
         accessibilityLabel={t('feedback.submitLabel')}
         testID="discovery-feedback-submit"
       />
@@ -163,6 +165,7 @@ const styles = StyleSheet.create({
     color: COLORS.text.secondary,
   },
   overField: { marginBottom: SPACING.lg },
+  waiting: { opacity: 0.5 },
   bold: { fontFamily: 'DMSans-Bold', fontWeight: '700', color: COLORS.text.primary },
   thanks: { ...TYPOGRAPHY.subheading, textAlign: 'center', color: COLORS.text.primary },
 });
