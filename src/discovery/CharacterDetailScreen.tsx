@@ -21,8 +21,11 @@ function Detail({ navigation, route }: Props) {
   const { character_id: characterId, name, images, avatars } = character;
   const photo = images?.[0]?.image_url ?? avatars?.[0];
   const { t } = useTranslation();
-  const leave = () => navigation.goBack();
-  const { isChecking, matchId, matchResult, isBusy, handleMatch } = useCourtship(character, leave);
+  const handleKeepExploring = () => navigation.goBack();
+  const { isChecking, matchId, matchResult, isBusy, handleMatch } = useCourtship(
+    character,
+    handleKeepExploring,
+  );
 
   if (matchResult?.match) {
     const { match } = matchResult;
@@ -38,7 +41,7 @@ function Detail({ navigation, route }: Props) {
         matchData={matchResult}
         characterImageUrl={photo}
         onChatNow={handleChatNow}
-        onKeepSwiping={leave}
+        onKeepSwiping={handleKeepExploring}
       />
     );
   }
@@ -52,7 +55,7 @@ function Detail({ navigation, route }: Props) {
     });
 
   return (
-    <DetailSheet character={character} photo={photo} onClose={leave}>
+    <DetailSheet character={character} photo={photo} onClose={handleKeepExploring}>
       {isChecking ? (
         <Button
           title=""

@@ -9,6 +9,12 @@ import { useBusy } from '@/ui/useBusy';
 import { isAlreadySwiped, matchOf, useSwipes, wasSwipedBefore } from '../swipes';
 import type { Character, SwipeResult } from '../types';
 
+/** In doubt there is none: the server refuses a second like. */
+async function checkMatchStatus(characterId: string): Promise<{ matchId?: string }> {
+  const list = await APIService.getChats().catch(() => null);
+  return { matchId: list?.chats.find((chat) => chat.character_id === characterId)?.match_id };
+}
+
 /** Whether the player has a match with the character, and their try for one. Lasts for one character. */
 export function useCourtship({ character_id, name }: Character, leave: () => void) {
   const { t } = useTranslation();
@@ -20,11 +26,7 @@ export function useCourtship({ character_id, name }: Character, leave: () => voi
 
   useEffect(() => {
     isOpen.current = true;
-    APIService.getChats().then(
-      ({ chats }) =>
-        setChecked({ matchId: chats.find((chat) => chat.character_id === character_id)?.match_id }),
-      () => setChecked({}),
-    );
+    void checkMatchStatus(character_id).then(setChecked);
     return () => {
       isOpen.current = false;
     };

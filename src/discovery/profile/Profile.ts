@@ -11,9 +11,11 @@ export interface ProfileState {
   character: Character | null;
   /** Null too for a character whom the player has not matched. */
   match: MatchState | null;
-  chatPhotos: GalleryImage[];
-  moments: RelationshipFact[];
+  /** Only those that were sent in the chat. */
+  galleryImages: GalleryImage[];
+  /** The moments that the two have shared. */
   secrets: RelationshipFact[];
+  lorebookSecrets: RelationshipFact[];
   isLoading: boolean;
   isSavingNarration: boolean;
 }
@@ -29,9 +31,9 @@ export class Profile extends Store<ProfileState> {
     super({
       character: null,
       match: null,
-      chatPhotos: [],
-      moments: [],
+      galleryImages: [],
       secrets: [],
+      lorebookSecrets: [],
       isLoading: true,
       isSavingNarration: false,
     });
@@ -45,7 +47,7 @@ export class Profile extends Store<ProfileState> {
       .finally(() => this.set({ isLoading: false }));
     const stopListening = GalleryEventEmitter.onPhotoDeleted(({ imageId }) =>
       this.set({
-        chatPhotos: this.get().chatPhotos.filter(({ image_id }) => image_id !== imageId),
+        galleryImages: this.get().galleryImages.filter(({ image_id }) => image_id !== imageId),
       }),
     );
     return () => {
@@ -80,10 +82,12 @@ export class Profile extends Store<ProfileState> {
     const page = await APIService.getMatchGallery(matchId, { limit: PHOTOS_READ }).catch(
       () => null,
     );
-    this.set({ chatPhotos: page?.images?.filter(({ image_type }) => image_type === 'chat') ?? [] });
+    this.set({
+      galleryImages: page?.images?.filter(({ image_type }) => image_type === 'chat') ?? [],
+    });
     if (!this.isOpen) return;
 
     const facts = await APIService.getRelationshipFacts(matchId);
-    this.set({ moments: facts.secrets ?? [], secrets: facts.lorebook_secrets ?? [] });
+    this.set({ secrets: facts.secrets ?? [], lorebookSecrets: facts.lorebook_secrets ?? [] });
   }
 }

@@ -27,15 +27,15 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-interface ContentProps extends Pick<ProfileState, 'secrets' | 'moments' | 'chatPhotos'> {
+interface ContentProps extends Pick<ProfileState, 'lorebookSecrets' | 'secrets' | 'galleryImages'> {
   characterName: string;
   onViewAllPhotos: () => void;
 }
 
 export function ProfileContentSections({
+  lorebookSecrets,
   secrets,
-  moments,
-  chatPhotos,
+  galleryImages,
   characterName: name,
   onViewAllPhotos,
 }: ContentProps) {
@@ -43,23 +43,27 @@ export function ProfileContentSections({
   const { colors } = useTheme();
   return (
     <>
-      {secrets.length > 0 && (
+      {lorebookSecrets.length > 0 && (
         <Section title={t('character.secretsUnlocked')}>
-          {secrets.map((secret) => (
+          {lorebookSecrets.map((secret) => (
             <SecretCard key={secret.fact_id} secret={secret} />
           ))}
         </Section>
       )}
-      {moments.length > 0 && (
+      {secrets.length > 0 && (
         <Section title={t('character.momentsShared')}>
-          {moments.map((moment) => (
+          {secrets.map((moment) => (
             <SecretCard key={moment.fact_id} secret={moment} icon="heart" />
           ))}
         </Section>
       )}
       <Section title={t('character.photos')}>
-        {chatPhotos.length > 0 ? (
-          <PhotoGridPreview images={chatPhotos} onViewAll={onViewAllPhotos} characterName={name} />
+        {galleryImages.length > 0 ? (
+          <PhotoGridPreview
+            images={galleryImages}
+            onViewAll={onViewAllPhotos}
+            characterName={name}
+          />
         ) : (
           <Text style={[styles.noPhotos, { color: colors.text.secondary }]}>
             {t('character.noPhotosSentYet', { name })}
