@@ -305,6 +305,20 @@ test.each([
   expect(screen.queryByTestId('chat-tired-banner')).toBeNull();
 });
 
+test('beside the list, a refill that is too small to wake can be followed by another', async () => {
+  const REFILL = 'POST /api/matches/m/stamina/refill';
+  server.state.stamina = resting();
+  api.answer({ [REFILL]: { stamina: { ...resting(), current: 2 }, gem_balance: 450 } });
+  await open(THEO, () => <ChatDetailScreen {...THEO} isInline />);
+
+  for (const refills of [1, 2]) {
+    await fireEvent.press(within(screen.getByTestId('chat-tired-banner')).getByRole('button'));
+    await pass(1000);
+    expect(api.askedFor(REFILL)).toHaveLength(refills);
+  }
+  expect(screen.queryByText('Theo is awake!')).toBeNull();
+});
+
 test('no level shows before the true one', async () => {
   const late = lateReply();
   api.answer({ 'GET /api/matches/m/state': late.reply });

@@ -58,6 +58,22 @@ describe('replies', () => {
     expect(conversation.get().isDelivering).toBe(false);
   });
 
+  test('that come later are looked for, and until then no progress is told', async () => {
+    const chat = await opened();
+    const { server, events } = chat;
+    server.onSend = async (text) =>
+      server.answer(text, [], { generation_metadata: { delayed: true } });
+    await sendText(chat, 'Hello');
+    expect(events.progressed).not.toHaveBeenCalled();
+    expect(events.sent).toHaveBeenCalledTimes(1);
+
+    await pass(15_000);
+    server.say('character');
+    await pass(60 * MINUTE);
+    expect(chat.ids()).toEqual([3, 2, 1]);
+    expect(server.times()).toEqual([0, 10, 20]);
+  });
+
   test('that a read has brought first are not typed again', async () => {
     const chat = await opened();
     const { server, conversation, typing } = chat;

@@ -103,13 +103,15 @@ async function takeReply(chat: Visit, pendingId: number, reply: SendMessageRespo
   void delivery.then(() => followUp(chat, reply));
   if (!conversation.isOpen) return;
 
-  if (isDelayed) conversation.awaitReply();
   void relationship.loadStamina();
-  events.progressed({
-    xpGained: relationship_xp - before.relationship_xp,
-    badXpChange: typeof bad_xp === 'number' ? bad_xp - (before.bad_xp ?? 0) : undefined,
-    isLevelUp: Boolean(level_up),
-  });
+  if (isDelayed) conversation.awaitReply();
+  else {
+    events.progressed({
+      xpGained: relationship_xp - before.relationship_xp,
+      badXpChange: typeof bad_xp === 'number' ? bad_xp - (before.bad_xp ?? 0) : undefined,
+      isLevelUp: Boolean(level_up),
+    });
+  }
   events.sent(reply);
 }
 
