@@ -65,16 +65,7 @@ export async function sendCoupleSelfie(
   const outcome = await paidCall(
     chat,
     wallet,
-    () =>
-      upload<CoupleSelfieUploadResult>({
-        url: CHAT.COUPLE_SELFIE(match.matchId),
-        field: 'image',
-        photo,
-        caption,
-        key: idempotencyKey('couple-selfie', match.matchId),
-        textByStatus: { 402: 'Not enough gems', 403: 'No active match with this character' },
-        fallback: 'Failed to generate couple selfie',
-      }),
+    () => uploadCoupleSelfie(match.matchId, photo, caption),
     () => conversation.lookUp().then(hasCome),
   );
 
@@ -85,3 +76,14 @@ export async function sendCoupleSelfie(
   }
   return outcome;
 }
+
+const uploadCoupleSelfie = (matchId: string, photo: PickedImage, caption: string) =>
+  upload<CoupleSelfieUploadResult>({
+    url: CHAT.COUPLE_SELFIE(matchId),
+    field: 'image',
+    photo,
+    caption,
+    key: idempotencyKey('couple-selfie', matchId),
+    textByStatus: { 402: 'Not enough gems', 403: 'No active match with this character' },
+    fallback: 'Failed to generate couple selfie',
+  });

@@ -36,7 +36,7 @@ export function Composer() {
   );
 
   // The preview's button lies over this one: the second half of a double tap must not send the draft.
-  const onSend = useOpeningGuard(preview.isLoading)(() => {
+  const handleSend = useOpeningGuard(preview.isLoading)(() => {
     const { text } = draft.get();
     abortSuggestion();
     draft.set({ text: '' });
@@ -55,7 +55,7 @@ export function Composer() {
         {...dateRequest}
         {...photos}
         {...suggestion}
-        onSend={onSend}
+        onSend={handleSend}
         isSending={isSending}
         disabled={gate.blocked}
         placeholder={placeholder}

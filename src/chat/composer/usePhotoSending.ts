@@ -31,6 +31,7 @@ export function usePhotoSending() {
   const isImageUploading = useStore(chat.messages, ([newest]) => newest?.contents.sending === true);
   const [picked, setPicked] = useState<{ image: PickedImage; isSelfie: boolean } | null>(null);
   const [isPromptOpen, setIsPromptOpen] = useState(false);
+  const isCoupleSelfieMode = picked?.isSelfie === true;
 
   const pick = (isSelfie: boolean, open: () => Promise<PickedImage | null>) =>
     void picking.run(async () => {
@@ -64,7 +65,7 @@ export function usePhotoSending() {
     void uploading.run(async () => {
       if (!picked) return;
       setPicked(null);
-      await (picked.isSelfie ? handleSendCoupleSelfie : handleSendPhoto)(picked.image, caption);
+      await (isCoupleSelfieMode ? handleSendCoupleSelfie : handleSendPhoto)(picked.image, caption);
     });
 
   return {
@@ -80,8 +81,8 @@ export function usePhotoSending() {
     preview: {
       visible: picked !== null,
       image: picked?.image ?? null,
-      gemCost: picked?.isSelfie ? COUPLE_SELFIE_COST_GEMS : PHOTO_COST_GEMS,
-      captionPlaceholder: picked?.isSelfie ? t('chat.coupleSelfieCaptionPlaceholder') : undefined,
+      gemCost: isCoupleSelfieMode ? COUPLE_SELFIE_COST_GEMS : PHOTO_COST_GEMS,
+      captionPlaceholder: isCoupleSelfieMode ? t('chat.coupleSelfieCaptionPlaceholder') : undefined,
       isLoading: uploading.isBusy,
       onSend: send,
       onClose: () => setPicked(null),

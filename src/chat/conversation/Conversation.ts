@@ -263,7 +263,7 @@ export class Conversation extends Store<ConversationState> {
   private nextDelay(): number | null {
     return this.expecting.nextLook({
       newest: this.messages.get()[0],
-      isPhotoInTheMaking: this.photos.isAnyInTheMaking,
+      hasProcessingImages: this.photos.hasProcessingImages,
       isSending: this.messages.underWay.get().text,
       match: getMatchState(this.cache, this.matchId),
     });

@@ -14,7 +14,7 @@ const WAKE_UP_WINDOW_MS = 87_000;
 interface Facts {
   newest: ChatMessage | undefined;
   match: MatchState | undefined;
-  isPhotoInTheMaking: boolean;
+  hasProcessingImages: boolean;
   isSending: boolean;
 }
 
@@ -42,7 +42,7 @@ export class Expecting {
   /** One look is due then, whatever the rest says. */
   private lookAt = -Infinity;
   /** An answer is to come that the server hasn't sent along. */
-  private awaitsReply = false;
+  private delayedResponse = false;
 
   constructor(private readonly matchId: string) {}
 
@@ -51,17 +51,17 @@ export class Expecting {
   }
 
   reply(withinMs?: number): void {
-    this.awaitsReply = true;
+    this.delayedResponse = true;
     if (withinMs !== undefined) this.lookAt = Date.now() + withinMs;
   }
 
   firstWords(): void {
-    this.awaitsReply = true;
+    this.delayedResponse = true;
     this.wokenAt = Date.now();
   }
 
   answered(): void {
-    this.awaitsReply = false;
+    this.delayedResponse = false;
     this.wokenAt = this.lookAt = -Infinity;
     typingEtaStore.evict(this.matchId);
   }
@@ -69,9 +69,9 @@ export class Expecting {
   /** Milliseconds until the next look; null when nothing is due. */
   nextLook(facts: Facts): number | null {
     const now = Date.now();
-    if (facts.isPhotoInTheMaking) {
+    if (facts.hasProcessingImages) {
       this.photoAt = now;
-      this.awaitsReply = true;
+      this.delayedResponse = true;
     }
     const isWithin = (since: number, ms: number) => now - since < ms;
     const due = [
@@ -79,7 +79,7 @@ export class Expecting {
       isWithin(this.photoAt, PHOTO_GRACE_MS) && CLOSE_WATCH_PERIOD_MS,
       isWithin(this.wokenAt, WAKE_UP_WINDOW_MS) && CLOSE_WATCH_PERIOD_MS,
       this.isInDoubt && DOUBT_PERIOD_MS,
-      this.awaitsReply && this.untilReply(facts, now),
+      this.delayedResponse && this.untilReply(facts, now),
       this.lookAt > now && this.lookAt - now,
     ].filter((ms) => typeof ms === 'number');
     return due.length > 0 ? Math.min(...due) : null;

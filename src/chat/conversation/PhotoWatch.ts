@@ -18,7 +18,7 @@ const isInTheMaking = ({ sender_type, contents }: ChatMessage) =>
 
 /** Follows the photos of a chat, whichever read or reply brings them. */
 export class PhotoWatch {
-  isAnyInTheMaking = false;
+  hasProcessingImages = false;
   /** A failure is told only of these, so that a chat which is opened again repeats none. */
   private readonly seenWell = new Set<number>();
   private receivedUpTo = Infinity;
@@ -32,7 +32,7 @@ export class PhotoWatch {
 
   see(messages: readonly ChatMessage[]): void {
     const photos = messages.slice(0, WATCHED).filter(({ type }) => type === 'image');
-    this.isAnyInTheMaking = photos.some(isInTheMaking);
+    this.hasProcessingImages = photos.some(isInTheMaking);
 
     for (const photo of photos.filter(isPaidFor)) {
       if (!hasFailed(photo)) this.seenWell.add(photo.message_id);

@@ -14,6 +14,7 @@ import { useMatchState } from '../matchState';
 
 import { ApologyConfirmModal } from './ApologyConfirmModal';
 import { useChatContext, type Chat } from './ChatContext';
+import { useIsBroken } from './useIsBroken';
 
 const TO_THE_STORE_MS = 500;
 
@@ -40,9 +41,9 @@ export function ApologyPrompt() {
   const { match, messages, prompts } = chat;
   const wallet = useWallet();
   const isWanted = useStore(prompts, (state) => state.isApologyWanted);
-  const isBroken = useMatchState(match.matchId, ({ state }) => state === 'broken').data;
+  const isBroken = useIsBroken();
   const gemBalance = usePayment((held) => (held.hasLoaded ? held.gemBalance : null));
-  const { isBusy, run } = usePaidAction(messages, 'apology');
+  const { isBusy: isApologySending, run } = usePaidAction(messages, 'apology');
   const close = () => prompts.set({ isApologyWanted: false });
 
   useEffect(() => {
@@ -63,9 +64,9 @@ export function ApologyPrompt() {
       visible={isWanted}
       apologyCost={useApologyCost(match.matchId)}
       gemBalance={gemBalance}
-      isLoading={isBusy}
+      isLoading={isApologySending}
       onConfirm={handleSendApology}
-      onCancel={() => !isBusy && close()}
+      onCancel={() => !isApologySending && close()}
       onGoToStore={() => {
         close();
         navigationService.navigateToTab('Store');

@@ -45,7 +45,7 @@ function ReportSheet({
   const { isSubmitting, submit } = useSubmission(visible);
   const [isReported, setIsReported] = useState(false);
 
-  const report = (reason: ReportReason) => {
+  const handleSelectReason = (reason: ReportReason) => {
     if (!message) return;
     const text = extractReportedText(message);
     submit({
@@ -54,6 +54,11 @@ function ReportSheet({
       failureLog: 'Failed to report message:',
       failureText: t('chat.report.reportFailed'),
     });
+  };
+
+  const handleOpenFeedback = () => {
+    modal.handoffTo(ModalId.Feedback);
+    onOpenFeedback();
   };
 
   const footer = isReported ? (
@@ -66,10 +71,7 @@ function ReportSheet({
           size="small"
           title={t('chat.report.sendFeedbackLink')}
           disabled={isSubmitting}
-          onPress={() => {
-            modal.handoffTo(ModalId.Feedback);
-            onOpenFeedback();
-          }}
+          onPress={handleOpenFeedback}
           style={isSubmitting && styles.hidden}
           textStyle={{ color: colors.text.link }}
           testID="report-sheet-feedback-link"
@@ -116,7 +118,7 @@ function ReportSheet({
           />
         </View>
       ) : (
-        <Reasons disabled={isSubmitting} onChoose={report} />
+        <Reasons disabled={isSubmitting} onChoose={handleSelectReason} />
       )}
     </Sheet>
   );

@@ -20,13 +20,13 @@ import { useShowsTiredBanner } from './useShowsTiredBanner';
 export function NewestEnd() {
   const { match, conversation, typing } = useChatContext();
   const isDelivering = useStore(conversation, (state) => state.isDelivering);
-  const isTyping = useStore(typing, (state) => state.isTyping);
+  const showTypingIndicator = useStore(typing, (state) => state.isTyping);
   const isAboveBanner = useShowsTiredBanner();
   const dateCaption = useDateTyping();
   return (
     <View style={styles.newest} testID="chat-newest-end">
       <DateCards isDelivering={isDelivering} />
-      {(isTyping || dateCaption !== null) && (
+      {(showTypingIndicator || dateCaption !== null) && (
         <TypingIndicator
           characterName={match.characterName}
           characterAvatar={match.characterAvatar}
