@@ -20,11 +20,22 @@ function load(): Package.PostHog | undefined {
   return client;
 }
 
+/** Its callers are in the middle of a sign-in or a tap, which must not fail with it. */
+function tell(call: (to: Package.PostHog) => void): void {
+  try {
+    const to = load();
+    if (to) call(to);
+  } catch {
+    // The event is lost, and nothing else.
+  }
+}
+
 export const productAnalytics: ProductAnalytics = {
-  capture: (event, properties) => load()?.capture(event, properties as Properties),
-  identify: (userId, properties) => load()?.identify(userId, properties as Properties),
-  reset: () => load()?.reset(),
+  capture: (event, properties) => tell((to) => to.capture(event, properties as Properties)),
+  identify: (userId, properties) => tell((to) => to.identify(userId, properties as Properties)),
+  reset: () => tell((to) => to.reset()),
   async flush() {
-    await client?.flush();
+    // Offline it fails, and keeps the events for the next time.
+    await client?.flush().catch(() => undefined);
   },
 };

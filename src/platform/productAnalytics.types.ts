@@ -1,6 +1,6 @@
 export type ProductProperties = Readonly<Record<string, unknown>>;
 
-/** In a build without a key for the service nothing is sent. */
+/** In a build without a key for the service nothing is sent. No call fails. */
 export interface ProductAnalytics {
   /** "$set" and "$set_once" among the properties carry records about the person. */
   capture(event: string, properties?: ProductProperties): void;
