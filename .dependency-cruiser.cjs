@@ -10,7 +10,7 @@ const storeys = [
   'api',
   'ui',
   'account',
-  'wallet|chat|discovery|dates|personas|creation|onboarding|notifications|store',
+  'wallet|chat|discovery|dates|personas|creation|onboarding|notifications|store|attribution',
   'app',
 ];
 const test = '\\.test\\.tsx?$';

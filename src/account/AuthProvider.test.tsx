@@ -37,6 +37,7 @@ const notifications = {
     changePushToken = listener;
     return () => {};
   },
+  updateServerUninstallToken: jest.fn(),
   clearUserNotificationState: jest.fn(async () => {}),
 };
 
@@ -88,6 +89,9 @@ test('a stored session is there again, with its flags, its push token and its si
   expect(AuthService.getAbortSignal().aborted).toBe(false);
   await waitFor(() =>
     expect(pathsOf(requests).sort()).toEqual(['/api/app/open', '/api/push/register']),
+  );
+  await waitFor(() =>
+    expect(notifications.updateServerUninstallToken).toHaveBeenCalledWith('push-1'),
   );
 
   await act(() => AuthEventEmitter.emitFlagsUpdated({ OTHER: true }));

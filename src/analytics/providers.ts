@@ -1,42 +1,32 @@
 import { logger } from '@/core/logger';
-import { attribution } from '@/platform/attribution';
 import { firebaseAnalytics } from '@/platform/firebaseAnalytics';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 import type { TrackingEventParams, TrackingProvider } from './types';
 
-export const appsFlyerProvider = {
-  name: 'appsflyer',
-  platforms: ['ios', 'android'],
-  async initialize() {},
-  setUserId: (userId) => attribution.setUserId(userId),
-  clearUserId() {},
-  logEvent(name: string, params: TrackingEventParams = {}) {
-    attribution
-      .logEvent(name, params)
-      .catch((error) => logger.warn('[AppsFlyer] logEvent failed:', error));
-  },
-  /** With the push token the service can tell that the app was uninstalled. */
-  updateServerUninstallToken(token: string) {
-    try {
-      attribution.setPushToken(token);
-    } catch (error) {
-      logger.warn('[AppsFlyer] updateServerUninstallToken failed:', error);
-    }
-  },
-} satisfies TrackingProvider & { updateServerUninstallToken(token: string): void };
+class FirebaseAnalyticsService implements TrackingProvider {
+  readonly name = 'firebase_analytics';
+  readonly platforms = ['ios', 'android'] as const;
 
-export const firebaseAnalyticsProvider = {
-  name: 'firebase_analytics',
-  platforms: ['ios', 'android'],
-  async initialize() {},
-  setUserId: (userId) => attempt('setUserId', () => firebaseAnalytics.setUserId(userId)),
-  clearUserId: () => attempt('clearUserId', () => firebaseAnalytics.setUserId(null)),
+  async initialize(): Promise<void> {}
+
+  setUserId(userId: string): void {
+    attempt('setUserId', () => firebaseAnalytics.setUserId(userId));
+  }
+
+  clearUserId(): void {
+    attempt('clearUserId', () => firebaseAnalytics.setUserId(null));
+  }
+
   /** The address stays on the device. */
-  setUserEmail() {},
-  logEvent: (name: string, params?: TrackingEventParams) =>
-    attempt('logEvent', () => firebaseAnalytics.logEvent(name, params)),
-} satisfies TrackingProvider;
+  setUserEmail(): void {}
+
+  logEvent(name: string, params?: TrackingEventParams): void {
+    attempt('logEvent', () => firebaseAnalytics.logEvent(name, params));
+  }
+}
+
+export const firebaseAnalyticsProvider = new FirebaseAnalyticsService();
 
 function attempt(what: string, call: () => Promise<void>): void {
   call().catch((error) => logger.warn(`[FirebaseAnalytics] ${what} failed:`, error));
@@ -54,16 +44,3 @@ export async function trackFirstMessageIfNeeded(): Promise<void> {
     logger.warn('[FirebaseAnalytics] trackFirstMessageIfNeeded failed:', error);
   }
 }
-
-const idleProvider = (name: string, platform: 'android' | 'web'): TrackingProvider => ({
-  name,
-  platforms: [platform],
-  async initialize() {},
-  setUserId() {},
-  clearUserId() {},
-});
-
-export const installReferrerProvider = idleProvider('install_referrer', 'android');
-export const metaPixelProvider = idleProvider('meta_pixel', 'web');
-export const googleTagProvider = idleProvider('google_tag', 'web');
-export const tiktokPixelProvider = idleProvider('tiktok_pixel', 'web');

@@ -7,17 +7,16 @@ import { focusManager } from '@tanstack/react-query';
 
 import { hydrateLaunchedLanguages } from '@/account/launchedLanguages';
 import {
-  appsFlyerProvider,
-  firebaseAnalyticsProvider,
   googleTagProvider,
-  installReferrerProvider,
   metaPixelProvider,
   tiktokPixelProvider,
-} from '@/analytics/providers';
+} from '@/analytics/pixelProviders';
+import { firebaseAnalyticsProvider } from '@/analytics/providers';
 import { trackingDispatcher } from '@/analytics/trackingDispatcher';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { typingEtaStore } from '@/api/typingEta';
+import { appsFlyerProvider, installReferrerProvider } from '@/attribution/providers';
 import { setErrorReporter } from '@/core/diagnostics';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';

@@ -1,7 +1,7 @@
 import { perSession } from '@/account/perSession';
-import { appsFlyerProvider } from '@/analytics/providers';
 import { APIService } from '@/api/apiService';
 import { StorageService } from '@/api/storage';
+import { appsFlyerProvider } from '@/attribution/providers';
 
 import { NotificationService } from './NotificationService';
 import type { PushRegistrationResult } from './types';

@@ -1,4 +1,5 @@
 import type { SessionNotifications } from '@/account/AuthProvider';
+import { appsFlyerProvider } from '@/attribution/providers';
 
 import { NotificationService } from './NotificationService';
 import { getNotificationPermissionStatus } from './permission';
@@ -10,4 +11,5 @@ export const sessionNotifications: SessionNotifications = {
   clearUserNotificationState,
   registerForPushNotifications: NotificationService.registerForPushNotifications,
   onTokenRefresh: NotificationService.onTokenRefresh,
+  updateServerUninstallToken: (token) => appsFlyerProvider.updateServerUninstallToken(token),
 };

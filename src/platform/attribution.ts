@@ -24,6 +24,7 @@ export const attribution: Attribution = {
           isDebug: false,
           onInstallConversionDataListener: true,
           onDeepLinkListener: true,
+          timeToWaitForATTUserAuthorization: 60,
         },
         () => resolve(),
         (error) => reject(new Error(String(error))),

@@ -12,6 +12,7 @@ export const device: Device = {
   apiLevel: ExpoDevice.platformApiLevel,
   appVersion: Constants.expoConfig?.version ?? null,
   nativeAppVersion: Application.nativeApplicationVersion,
+  buildNumber: Application.nativeBuildVersion,
   // Google Play tells the country only to its billing library, which this app doesn't carry.
   getStoreCountry: async () => null,
 };

@@ -10,6 +10,7 @@ export interface Device {
   readonly appVersion: string | null;
   /** The version name of the installed application, which over-the-air updates don't change. */
   readonly nativeAppVersion: string | null;
+  readonly buildNumber: string | null;
   /** Country of the device's store account, when the store tells it. */
   getStoreCountry(): Promise<string | null>;
 }

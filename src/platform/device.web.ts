@@ -15,5 +15,6 @@ export const device: Device = {
   apiLevel: 34,
   appVersion,
   nativeAppVersion: appVersion,
+  buildNumber: null,
   getStoreCountry: async () => null,
 };

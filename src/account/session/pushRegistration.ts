@@ -1,4 +1,3 @@
-import { appsFlyerProvider } from '@/analytics/providers';
 import { APIService } from '@/api/apiService';
 import { StorageService } from '@/api/storage';
 import { logger } from '@/core/logger';
@@ -9,6 +8,8 @@ export interface SessionNotifications {
   /** Null when no token is to be had. */
   registerForPushNotifications(): Promise<string | null>;
   onTokenRefresh(listener: (token: string) => void): () => void;
+  /** Hands a token that the server has taken to the attribution service. */
+  updateServerUninstallToken(token: string): void;
   clearUserNotificationState(userId: string): Promise<void>;
 }
 
@@ -24,7 +25,7 @@ export async function registerForPushNotificationsIfPermitted(
     }
     await StorageService.saveFcmToken(token);
     await APIService.registerPushToken(token, 'android');
-    appsFlyerProvider.updateServerUninstallToken(token);
+    notifications.updateServerUninstallToken(token);
   } catch (error) {
     logger.warn('[Auth] Failed to register for push notifications:', error);
   }

@@ -1,5 +1,6 @@
 import type { AxiosError, AxiosResponse } from 'axios';
 
+import { isRecord } from '@/core/isRecord';
 import { translator } from '@/i18n/translator';
 
 import { sanitizeErrorMessage } from '../errorText';
@@ -41,8 +42,5 @@ function retryAfter(header: string | undefined): Pick<ApiError, 'retry_after'> {
   const seconds = header?.match(/^\d+/)?.[0];
   return seconds ? { retry_after: Number(seconds) } : {};
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const isText = (value: unknown) => typeof value === 'string' && value !== '';

@@ -1,4 +1,5 @@
-import { appsFlyerProvider, firebaseAnalyticsProvider } from '@/analytics/providers';
+import { firebaseAnalyticsProvider } from '@/analytics/providers';
+import { appsFlyerProvider } from '@/attribution/providers';
 import type { TrackingEventParams } from '@/analytics/types';
 
 import type { AdPlacement } from '../types';
