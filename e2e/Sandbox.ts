@@ -3,7 +3,7 @@ import type { FastifyInstance, InjectOptions } from 'fastify';
 import { buildServer } from '../sandbox/server';
 import type { PlannedReply } from '../sandbox/world/PlannedReplies';
 import type { ServerState } from '../sandbox/world/ServerState';
-import type { LoggedRequest } from '../sandbox/world/World';
+import type { LoggedRequest, Report } from '../sandbox/world/World';
 
 /** A server of its own for one journey, and its switches. */
 export class Sandbox {
@@ -72,6 +72,11 @@ export class Sandbox {
   async calls(): Promise<string[]> {
     const { requests } = await this.ask<{ requests: LoggedRequest[] }>('GET', '/sandbox/requests');
     return requests.map(({ method, url, status }) => `${method} ${url} ${status}`);
+  }
+
+  /** What the app told the server and the outside services, in order. */
+  async reports(): Promise<Report[]> {
+    return (await this.ask<{ reports: Report[] }>('GET', '/sandbox/reports')).reports;
   }
 
   /** Energy, stamina and the items held. */

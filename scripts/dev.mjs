@@ -5,10 +5,11 @@ import { main, start } from './lib/run.mjs';
 main(async () => {
   await installPackages();
   const API_BASE_URL = process.env.API_BASE_URL || `http://localhost:${process.env.PORT || 8000}`;
+  const env = { API_BASE_URL, APPSFLYER_DEV_KEY: process.env.APPSFLYER_DEV_KEY || 'sandbox' };
   console.log('• Starting the sandbox and the bundler: the game will be at http://localhost:8081');
   const processes = [
     start('tsx', ['watch', 'sandbox/index.ts']),
-    start('expo', ['start', '--web', ...process.argv.slice(2)], { env: { API_BASE_URL } }),
+    start('expo', ['start', '--web', ...process.argv.slice(2)], { env }),
   ];
   await Promise.race(processes.map(({ ended }) => ended));
   processes.forEach(({ child }) => child.kill());

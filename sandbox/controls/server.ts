@@ -1,6 +1,7 @@
 import type { Endpoints } from '../http/endpoints';
 import { CREATION_OUTCOMES } from '../world/creation/types';
 import { DATE_PACES } from '../world/dates/types';
+import { CONVERSIONS } from '../world/install';
 import type { PlannedReply } from '../world/PlannedReplies';
 import type { ServerState } from '../world/ServerState';
 import { AD_OUTCOMES, BANNER_CHOICES } from '../world/ServerState';
@@ -26,6 +27,9 @@ const STATE = {
     ad_outcome: { enum: AD_OUTCOMES },
     store_banners: { enum: BANNER_CHOICES },
     creation_outcome: { enum: CREATION_OUTCOMES },
+    install_source: { enum: Object.keys(CONVERSIONS) },
+    install_referrer: { type: 'string' },
+    install_version: { type: 'string' },
     launched_languages: { type: 'array', items: { type: 'string' } },
     startup_notices: {
       type: 'array',

@@ -8,9 +8,13 @@ import { problemBody } from './problems';
 
 const NOT_THE_APP = /^\/(api|sandbox|images|sounds|health)(\/|$)/;
 
-/** The app was built for the usual port; the page tells it where this server really is. */
-const SETTINGS =
-  '<script>appSettings = { apiBaseUrl: location.origin, webAppUrl: location.origin };</script>';
+/**
+ * The app was built for the usual port; the page tells it where this server really is. Any key will
+ * do for the attribution service, which this server plays too.
+ */
+const SETTINGS = `<script>appSettings = {
+  apiBaseUrl: location.origin, webAppUrl: location.origin, appsFlyerDevKey: 'sandbox',
+};</script>`;
 
 /** Serves the built browser app, which finds its screen by the path on its own. */
 export function serveBrowserApp(app: FastifyInstance, folder?: string): void {

@@ -3,6 +3,7 @@ import type { StartupNotice } from '@/app/types';
 import type { MediaOutcome } from './chat/media';
 import type { CreationOutcome } from './creation/types';
 import type { DatePace } from './dates/types';
+import { NO_LINK, type CONVERSIONS } from './install';
 
 /** What comes of an ad that is watched to its end. With "no_fill" none loads. */
 export const AD_OUTCOMES = ['granted', 'rejected', 'undecided', 'no_fill'] as const;
@@ -36,6 +37,10 @@ export interface ServerState {
   ad_outcome: (typeof AD_OUTCOMES)[number];
   store_banners: (typeof BANNER_CHOICES)[number];
   creation_outcome: CreationOutcome;
+  /** What a browser hears at its first launch: from the attribution service, and from the store. */
+  install_source: keyof typeof CONVERSIONS;
+  install_referrer: string;
+  install_version: string;
 }
 
 export const normalState = (): ServerState => ({
@@ -56,4 +61,7 @@ export const normalState = (): ServerState => ({
   ad_outcome: 'granted',
   store_banners: 'picture',
   creation_outcome: 'ready',
+  install_source: 'organic',
+  install_referrer: NO_LINK,
+  install_version: '1.1.5',
 });

@@ -11,11 +11,14 @@ import { normalState } from './ServerState';
 import { Sessions } from './Sessions';
 import { Signer } from './Signer';
 
-/** What the client told the server about itself. */
+/** What the app told the server or an outside service. */
 export interface Report {
   kind: string;
   at: string;
-  player: string;
+  /** Whose session brought it to the server. */
+  player?: string;
+  /** Who heard it, if not the server. */
+  service?: string;
   content: unknown;
 }
 

@@ -1,14 +1,9 @@
-import type { InstallReferrer } from './installReferrer.types';
+import type { InstallReferrer, InstallReferrerInfo } from './installReferrer.types';
+import { askSandbox } from './shared/sandbox';
 
-/** What the store answers when nobody's link led to it. */
 export const installReferrer: InstallReferrer = {
-  read: async () => ({
-    info: {
-      installReferrer: 'utm_source=google-play&utm_medium=organic',
-      installVersion: null,
-      referrerClickTimestampSeconds: 0,
-      installBeginTimestampSeconds: 0,
-    },
-    error: null,
-  }),
+  async read() {
+    const { referrer } = await askSandbox<{ referrer: InstallReferrerInfo }>('/sandbox/install');
+    return { info: referrer, error: null };
+  },
 };
