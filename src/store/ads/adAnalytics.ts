@@ -1,6 +1,6 @@
 import { firebaseAnalyticsProvider } from '@/analytics/providers';
-import { appsFlyerProvider } from '@/attribution/providers';
 import type { TrackingEventParams } from '@/analytics/types';
+import { appsFlyerProvider } from '@/attribution/providers';
 
 import type { AdPlacement } from '../types';
 
