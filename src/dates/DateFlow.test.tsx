@@ -4,6 +4,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-
 import { useState, type ReactNode } from 'react';
 import { Alert, Keyboard } from 'react-native';
 
+import { StorageService } from '@/api/storage';
 import { MessagesProvider } from '@/chat/MessagesProvider';
 import { foregroundCoordinator } from '@/core/foreground';
 import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
@@ -237,6 +238,24 @@ test('every failure on the way through a date offers another try', async () => {
   ]);
   expect(dates.askedFor('response')[1]?.body).toEqual({ choice_id: 'b', turn_number: 0 });
   expect(dates.askedFor('complete')).toHaveLength(2);
+});
+
+test.each([
+  { call: 'skip', held: { pending: READY }, taps: ['Skip date', 'Skip date'] },
+  { call: 'response', held: { active: PICNIC }, taps: ['Bow'] },
+] as const)('a $call that the end of the session cuts off tells of no failure', async (row) => {
+  Object.assign(dates, row.held);
+  const late = lateReply();
+  dates.on(row.call, late.reply);
+  await open();
+  await pass(1000);
+  for (const name of row.taps) await tap(screen.getAllByRole('button', { name }).at(-1)!);
+  expect(dates.askedFor(row.call)).toHaveLength(1);
+
+  await act(() => StorageService.clearAuth('logout'));
+  await pass(10_000);
+  expect([toasts(), alert.mock.calls]).toEqual([[], []]);
+  expect(dates.askedFor(row.call)).toHaveLength(1);
 });
 
 test('details that can’t be read are read again by a button', async () => {

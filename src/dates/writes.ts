@@ -37,6 +37,7 @@ export type DateServer = Pick<
   | 'respondToDate'
   | 'getSceneStatus'
   | 'completeDate'
+  | 'sessionSignal'
 >;
 
 /** A call, its retries, and what it does to the cache. */

@@ -18,11 +18,13 @@ export class DateVisit {
   readonly story: DateStory;
   /** The ready date of which the user is asked whether to skip it. */
   readonly skipQuestion = new Store<{ dateId: number | null }>({ dateId: null });
+  private readonly session: AbortSignal;
 
   constructor(
     readonly match: MatchRef,
     { network, ...rest }: Omit<DateWorld, 'connection'> & { network: Network },
   ) {
+    this.session = rest.server.sessionSignal;
     this.connection = new Connection(network);
     const world = { ...rest, connection: this.connection };
     this.invitation = new DateInvitation(match, world);
@@ -31,7 +33,13 @@ export class DateVisit {
 
   open(): () => void {
     const ends = [this.connection.open(), this.invitation.open(), this.story.open()];
-    return () => ends.forEach((end) => end());
+    const close = () => {
+      this.session.removeEventListener('abort', close);
+      ends.splice(0).forEach((end) => end());
+    };
+    // A sign-out cuts the calls off before the screen goes, and nobody is to hear of their failure.
+    this.session.addEventListener('abort', close);
+    return close;
   }
 
   /** The user has turned to the chat, or come back to the app. */
