@@ -137,3 +137,22 @@ test('a selfie from the camera leads back to the newest end of the chat', async 
   expect(consumeScrollToNewest()).toBe(true);
   expect(navigationService.getCurrentRoute()).toBe('ChatDetail');
 });
+
+test('who leaves during an upload and comes back can’t pay for a second, and is shown the first', async () => {
+  havePhoto();
+  const late = lateReply();
+  const api = await open({ 'POST /api/matches/m/chat/couple-selfie': late.reply });
+  await press('Take Date Selfie, 199 gems');
+  await press('Choose from library');
+  await press('Go back');
+  await act(() => navigationService.navigate('DateReplay', params));
+  await pass(1000);
+  expect(screen.getByTestId('date-replay-selfie-button')).toBeDisabled();
+
+  api.answer({ [SELFIES]: { selfies: [{ message_id: 1, status: 'generating' }] } });
+  late.send({ gem_balance: 301 });
+  await pass(100);
+  await pass(100);
+  expect(screen.getByTestId('date-replay-selfie-button')).toBeEnabled();
+  expect(screen.getByTestId('date-replay-selfies-generating')).toBeOnTheScreen();
+});

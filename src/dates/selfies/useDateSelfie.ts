@@ -4,6 +4,7 @@ import { APIService } from '@/api/apiService';
 import { formatUserFacingError } from '@/api/errorText';
 import { asFailure, isShortOfGems, isTransient } from '@/api/failures';
 import { useMessages } from '@/chat/MessagesProvider';
+import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { showChoice } from '@/ui/alerts';
 import { useBusy } from '@/ui/useBusy';
@@ -14,6 +15,7 @@ import { idempotencyKey, payOnce } from '@/wallet/payOnce';
 import { useDateSelfies } from '../results/useDateRead';
 
 import { DATE_SELFIE_COST_GEMS, SELFIE_TEXTS } from './terms';
+import { selfieUploads } from './uploads';
 
 interface DateSelfieOptions {
   host: keyof typeof SELFIE_TEXTS;
@@ -53,7 +55,14 @@ export function useDateSelfie({
   const watchPhotoGeneration = useMessages((messages) => messages.watchPhotoGeneration);
   const picker = useSelfiePicker();
   const { isBusy, run } = useBusy();
-  const { selfies, isLoading, reload, hasNewOne } = useDateSelfies(matchId, dateId);
+  const uploads = selfieUploads();
+  const isUploading = useStore(uploads, ({ dateIds }) => dateIds.some((id) => id === dateId));
+  // The list is read once, so it waits for an upload that an earlier screen has begun.
+  const isAwaited = isUploading && !isBusy;
+  const { selfies, isLoading, reload, hasNewOne } = useDateSelfies(
+    matchId,
+    isAwaited ? null : dateId,
+  );
   /** Of an upload that may have arrived: the next try is the same order, not a second one. */
   const unsureKey = useRef<string | null>(null);
 
@@ -113,17 +122,17 @@ export function useDateSelfie({
     void run(async () => {
       const photo = await (source === 'camera' ? picker.takePhoto() : picker.pickImage());
       if (!photo || !isStillShown()) return;
-      if (isFree || wallet.canAfford(DATE_SELFIE_COST_GEMS)) await upload(photo);
-      else setPrompt('gems');
+      if (!isFree && !wallet.canAfford(DATE_SELFIE_COST_GEMS)) return setPrompt('gems');
+      await uploads.during(dateId, () => upload(photo));
     });
   };
 
   return {
     selfies,
-    isLoadingSelfies: isLoading,
+    isLoadingSelfies: isLoading || isAwaited,
     reloadSelfies: reload,
     isFree,
-    isUploading: isBusy && !picker.isPickerOpen,
+    isUploading,
     costLabel: isFree ? t(texts.free) : `${DATE_SELFIE_COST_GEMS}💎`,
     shortfall: {
       gemsNeeded: DATE_SELFIE_COST_GEMS,
