@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import { getAnimatedStyle } from 'react-native-reanimated';
 
 import { StorageService } from '@/api/storage';
 import { haptics } from '@/platform/haptics';
@@ -81,6 +82,19 @@ describe('reading', () => {
     await pass(300);
     await press('Smile (a little) and wave');
     expect(host.onChoiceSelect.mock.calls).toEqual([['a']]);
+  });
+
+  test.each([
+    ['date-scene-tap-area', true],
+    ['typewriter-text', false],
+  ])('a page turned by %s fades in: %s', async (target, fades) => {
+    await open();
+    await fireEvent.press(screen.getByTestId(target));
+    await pass(100);
+    const { opacity } = getAnimatedStyle(screen.getByTestId('date-scene-page'));
+    expect(Number(opacity) < 1).toBe(fades);
+    await pass(1000);
+    expect(shows('Page 2 of five')).toBe(true);
   });
 
   test('a return resumes at paragraph 3 of 5, until the dialogue has been reached', async () => {

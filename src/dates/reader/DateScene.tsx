@@ -11,6 +11,7 @@ import { SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { DialogueStage, type SceneProps } from './DialogueStage';
+import { FadeIn } from './FadeIn';
 import { GeneratingOverlay } from './GeneratingOverlay';
 import { Narration } from './Narration';
 import { splitParagraphs } from './paragraphs';
@@ -72,7 +73,9 @@ function Scene(props: SceneProps) {
   // Who comes back to wait for the next scene sees their answer, and isn't told this one again.
   const isAnswered = loadingPhase === 'generating' && !!scene.user_choice_id;
 
-  const turnPage = () => {
+  const [fadedPages, setFadedPages] = useState(0);
+  const turnPage = ({ fades }: { fades: boolean }) => {
+    if (fades) setFadedPages(fadedPages + 1);
     place.advance();
     scroll.current?.scrollTo({ y: 0, animated: false });
   };
@@ -85,16 +88,18 @@ function Scene(props: SceneProps) {
       keyboardDismissMode="interactive"
       showsVerticalScrollIndicator={false}
     >
-      {isAtDialogue || isAnswered ? (
-        <DialogueStage {...props} scrollToEnd={scrollToEnd} />
-      ) : (
-        <Narration
-          text={paragraphs[paragraph - 1] ?? ''}
-          paragraph={paragraph}
-          disabled={isSubmitting}
-          onAdvance={turnPage}
-        />
-      )}
+      <FadeIn page={fadedPages} style={styles.content} testID="date-scene-page">
+        {isAtDialogue || isAnswered ? (
+          <DialogueStage {...props} scrollToEnd={scrollToEnd} />
+        ) : (
+          <Narration
+            text={paragraphs[paragraph - 1] ?? ''}
+            paragraph={paragraph}
+            disabled={isSubmitting}
+            onAdvance={turnPage}
+          />
+        )}
+      </FadeIn>
       <View style={styles.margin} />
       <keyboard.Spacer minHeight={bottom} />
     </ScrollView>

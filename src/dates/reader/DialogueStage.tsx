@@ -8,7 +8,7 @@ import type { DateLoadingPhase, DateSceneRecord } from '../types';
 
 import { DateChoices } from './DateChoices';
 import { Dialogue } from './Dialogue';
-import { FADE_IN_MS, FadeIn } from './FadeIn';
+import { FADE_IN_MS } from './FadeIn';
 import { FinishButton } from './FinishButton';
 import { PAGE } from './page';
 
@@ -61,34 +61,29 @@ export function DialogueStage({
   }, []);
 
   return (
-    <FadeIn style={styles.stage}>
-      <View style={[PAGE, styles.page, isAppearing && styles.untouchable]}>
-        {!!scene.character_dialogue && (
-          <Dialogue
-            text={scene.character_dialogue}
-            characterName={characterName}
-            characterAvatar={characterAvatar}
-          />
-        )}
-        {choices.length > 0 && (
-          <DateChoices
-            {...answering}
-            choices={choices}
-            disabled={isSubmitting}
-            recordedAnswer={scene.custom_text}
-            onCustomInputToggle={(isOpen) => isOpen && scrollToEnd(KEYBOARD_MS)}
-          />
-        )}
-        {needsFinish && onFinishDate && (
-          <FinishButton isBusy={isSubmitting} onPress={onFinishDate} />
-        )}
-      </View>
-    </FadeIn>
+    <View style={[PAGE, styles.page, isAppearing && styles.untouchable]}>
+      {!!scene.character_dialogue && (
+        <Dialogue
+          text={scene.character_dialogue}
+          characterName={characterName}
+          characterAvatar={characterAvatar}
+        />
+      )}
+      {choices.length > 0 && (
+        <DateChoices
+          {...answering}
+          choices={choices}
+          disabled={isSubmitting}
+          recordedAnswer={scene.custom_text}
+          onCustomInputToggle={(isOpen) => isOpen && scrollToEnd(KEYBOARD_MS)}
+        />
+      )}
+      {needsFinish && onFinishDate && <FinishButton isBusy={isSubmitting} onPress={onFinishDate} />}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  stage: { paddingTop: SPACING.xl },
-  page: { gap: SPACING.xxl },
+  page: { gap: SPACING.xxl, paddingTop: SPACING.xl },
   untouchable: { pointerEvents: 'none' },
 });

@@ -16,9 +16,10 @@ interface FadeInProps {
   page?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
+  testID?: string;
 }
 
-export function FadeIn({ page, style, children }: FadeInProps) {
+export function FadeIn({ page, style, ...rest }: FadeInProps) {
   const opacity = useSharedValue(0);
   const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
 
@@ -30,5 +31,5 @@ export function FadeIn({ page, style, children }: FadeInProps) {
   // A fade that was cut off in the background would leave the text unseen.
   useAppForeground(() => opacity.set(1), [opacity], 0);
 
-  return <Animated.View style={[style, fade]}>{children}</Animated.View>;
+  return <Animated.View {...rest} style={[style, fade]} />;
 }

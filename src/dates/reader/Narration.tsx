@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
@@ -7,7 +7,6 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
-import { FadeIn } from './FadeIn';
 import { PAGE } from './page';
 import { TypewriterText, type TypewriterHandle } from './TypewriterText';
 
@@ -16,7 +15,7 @@ interface NarrationProps {
   /** Its number in the scene. */
   paragraph: number;
   disabled: boolean;
-  onAdvance: () => void;
+  onAdvance: (how: { fades: boolean }) => void;
 }
 
 /** One paragraph. The first tap shows it whole, the next one turns the page. */
@@ -28,7 +27,7 @@ export function Narration({ text, paragraph, disabled, onAdvance }: NarrationPro
   const isWhole = finished === paragraph;
 
   const handleContinue = () => {
-    if (typewriter.current?.skip()) onAdvance();
+    if (typewriter.current?.skip()) onAdvance({ fades: true });
   };
 
   return (
@@ -41,15 +40,15 @@ export function Narration({ text, paragraph, disabled, onAdvance }: NarrationPro
       accessibilityHint={t('date.tapToContinue')}
       testID="date-scene-tap-area"
     >
-      <FadeIn page={paragraph} style={PAGE}>
+      <View style={PAGE}>
         <TypewriterText
           ref={typewriter}
           text={text}
           style={[TYPOGRAPHY.story, { color: colors.text.primary }]}
           onComplete={() => setFinished(paragraph)}
-          onTapWhileComplete={onAdvance}
+          onTapWhileComplete={() => onAdvance({ fades: false })}
         />
-      </FadeIn>
+      </View>
       {/* Keeps its room while it is unseen, or the paragraph would jump when it comes. */}
       <Text
         style={[
