@@ -9,6 +9,7 @@ import { PromptLayer } from '@/ui/PromptLayer';
 import { PromptMessage } from '@/ui/PromptMessage';
 import { PromptModal } from '@/ui/PromptModal';
 import { SPACING } from '@/ui/scales';
+import { useTheme } from '@/ui/ThemeProvider';
 
 interface SelfiePromptProps {
   /** The user wants to choose a photo from the library. */
@@ -28,6 +29,11 @@ interface ExistingSelfieProps {
 
 const PROMPT_ID = 'selfie-prompt';
 const EXISTING_ID = 'existing-selfie-prompt';
+const ICON_SIZE = 36;
+
+function useCardStyle() {
+  return [styles.card, { backgroundColor: useTheme().colors.cardBg }];
+}
 
 /** Asks where the user's photo for a selfie with the character comes from. */
 export function SelfiePromptModal({ visible, ...card }: SelfiePromptProps & { visible: boolean }) {
@@ -42,8 +48,9 @@ export function SelfiePromptModal({ visible, ...card }: SelfiePromptProps & { vi
 
 /** The same card, for laying over a modal that is on screen already. */
 export function SelfiePromptContent(card: SelfiePromptProps) {
+  const cardStyle = useCardStyle();
   return (
-    <PromptLayer cardStyle={styles.card} testID={PROMPT_ID}>
+    <PromptLayer cardStyle={cardStyle} testID={PROMPT_ID}>
       <Sources {...card} />
     </PromptLayer>
   );
@@ -64,8 +71,9 @@ export function ExistingSelfieModal({
 }
 
 export function ExistingSelfieContent(card: ExistingSelfieProps) {
+  const cardStyle = useCardStyle();
   return (
-    <PromptLayer cardStyle={styles.card} testID={EXISTING_ID}>
+    <PromptLayer cardStyle={cardStyle} testID={EXISTING_ID}>
       <ViewOrCreate {...card} />
     </PromptLayer>
   );
@@ -80,11 +88,12 @@ interface CoordinatedProps {
 }
 
 function Coordinated({ onCancel, ...prompt }: CoordinatedProps) {
+  const cardStyle = useCardStyle();
   const modal = useCoordinatedModal(ModalId.SelfiePrompt, prompt.visible, {
     nativeShowAck: true,
     onDropped: onCancel,
   });
-  return <PromptModal {...prompt} coordinated={modal} onBack={onCancel} cardStyle={styles.card} />;
+  return <PromptModal {...prompt} coordinated={modal} onBack={onCancel} cardStyle={cardStyle} />;
 }
 
 function Sources({ onConfirm, onTakeSelfie, onCancel, isDateSelfie }: SelfiePromptProps) {
@@ -93,6 +102,7 @@ function Sources({ onConfirm, onTakeSelfie, onCancel, isDateSelfie }: SelfieProm
     <>
       <PromptMessage
         icon="camera"
+        iconSize={ICON_SIZE}
         title={t(isDateSelfie ? 'selfie.dateSelfie' : 'selfie.coupleSelfie')}
         body={t(isDateSelfie ? 'selfie.usePhotoDate' : 'selfie.usePhotoCouple')}
         testID={PROMPT_ID}
@@ -122,6 +132,7 @@ function ViewOrCreate({ onView, onCreateNew, onCancel, costLabel: cost }: Existi
     <>
       <PromptMessage
         icon="images"
+        iconSize={ICON_SIZE}
         title={t('selfie.alreadyHaveOne')}
         body={t('selfie.viewOrCreateFor', { cost })}
         testID={EXISTING_ID}
@@ -145,6 +156,7 @@ function ViewOrCreate({ onView, onCreateNew, onCancel, costLabel: cost }: Existi
 
 function Answers({ onCancel, children }: { onCancel: () => void; children: ReactNode }) {
   const { t } = useTranslation();
+  const { colors } = useTheme();
   return (
     <View style={styles.answers}>
       {children}
@@ -152,6 +164,7 @@ function Answers({ onCancel, children }: { onCancel: () => void; children: React
         variant="plain"
         title={t('common.cancel')}
         onPress={onCancel}
+        textStyle={{ color: colors.text.tertiary }}
         accessibilityLabel="Cancel"
       />
     </View>

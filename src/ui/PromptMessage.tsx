@@ -11,6 +11,7 @@ import { TYPOGRAPHY } from './typography';
 
 interface PromptMessageProps {
   icon: ComponentProps<typeof Ionicons>['name'];
+  iconSize?: number;
   iconColor?: string;
   discColor?: string;
   /** The address of a portrait, which takes the place of the icon. */
@@ -25,6 +26,7 @@ interface PromptMessageProps {
 /** What a `PromptModal` has to say, under an icon. */
 export function PromptMessage({
   icon,
+  iconSize = 32,
   iconColor,
   discColor,
   picture,
@@ -42,7 +44,7 @@ export function PromptMessage({
           preset="listAvatar"
           style={styles.picture}
           accessibilityLabel=""
-          fallback={<Ionicons name={icon} size={32} color={iconColor ?? colors.primary} />}
+          fallback={<Ionicons name={icon} size={iconSize} color={iconColor ?? colors.primary} />}
         />
       </View>
       {badge}
