@@ -5,6 +5,7 @@ import type { ActiveDate } from '@/chat/types';
 import { useStore } from '@/core/Store';
 
 import { useDateState } from '../queries';
+import { CUSTOM_CHOICE_ID } from '../reader/choiceText';
 import { DateErrorBoundary } from '../reader/DateErrorBoundary';
 import { DateScene } from '../reader/DateScene';
 import { DEFAULT_ESTIMATED_TURNS, findLatestReadyScene, selectDateSurface } from '../surface';
@@ -63,7 +64,7 @@ function Reader({ date, details, scene }: ReaderProps) {
       currentTurn={details.current_turn}
       estimatedTurns={details.estimated_turns ?? DEFAULT_ESTIMATED_TURNS}
       onChoiceSelect={(id) => void submitDateChoice(visit, id)}
-      onCustomChoiceSubmit={(text) => void submitDateChoice(visit, 'custom', text)}
+      onCustomChoiceSubmit={(text) => void submitDateChoice(visit, CUSTOM_CHOICE_ID, text)}
       onFinishDate={() => void finishDate(visit)}
       isSubmitting={phase !== 'idle' || isCompleting}
       selectedChoiceId={choice ?? undefined}

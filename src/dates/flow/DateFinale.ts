@@ -47,7 +47,7 @@ export class DateFinale extends Store<FinaleState> {
   }
 
   /** The story has come to its end. That is shown, even if the server can't be told. */
-  async reach(state: DateEndingState): Promise<void> {
+  async completeDateFromScene(state: DateEndingState): Promise<void> {
     const { kind } = await this.complete(state, true, async () => state);
     if (kind === 'failed') this.set({ ending: { state, result: null } });
   }

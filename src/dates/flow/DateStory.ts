@@ -44,7 +44,7 @@ export class DateStory extends Store<StoryState> {
   private readonly detailsRead;
   private readonly phaseTimer = new OneShotTimer();
   private readonly poll = new Poll(
-    () => this.look(),
+    () => this.pollForScene(),
     (failures) => (this.awaited === null ? null : pollDelay(failures)),
   );
 
@@ -179,7 +179,7 @@ export class DateStory extends Store<StoryState> {
     }
   }
 
-  private async look(): Promise<void> {
+  private async pollForScene(): Promise<void> {
     const { server, cache } = this.world;
     const { matchId } = this.match;
     const { dateId, awaited } = this;
@@ -201,7 +201,7 @@ export class DateStory extends Store<StoryState> {
     if (this.hasTriedToComplete) return;
     this.hasTriedToComplete = true;
     if (this.awaited !== null) this.rest();
-    void this.finale.reach(ending);
+    void this.finale.completeDateFromScene(ending);
   }
 
   private turnTo(date: ActiveDate | undefined): void {

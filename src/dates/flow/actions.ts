@@ -2,6 +2,7 @@ import { extractErrorMessage, formatUserFacingError } from '@/api/errorText';
 import { translator } from '@/i18n/translator';
 import { showConfirm } from '@/ui/alerts';
 import { showTopToast } from '@/ui/showTopToast';
+import { toastHost } from '@/ui/toastHost';
 
 import { getBlockedToastMessage } from '../requestState';
 
@@ -67,7 +68,7 @@ export async function submitDateChoice(
   const { t } = translator;
   if (outcome.kind === 'rejected') {
     const reason = outcome.message || t('chat.pleaseTryAgain');
-    showTopToast('error', t('chat.failedToProcessChoiceTitle'), reason, 4000);
+    toastHost.show({ type: 'error', text1: t('chat.failedToProcessChoiceTitle'), text2: reason });
   } else if (outcome.kind === 'failed') {
     const reason = extractErrorMessage(outcome.error, t('chat.choiceSubmissionErrorFallback'));
     const question = reason + t('chat.retryChoiceSuffix');
