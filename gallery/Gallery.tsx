@@ -24,6 +24,7 @@ import { InvitationSection } from './InvitationSection';
 import { LevelSection } from './LevelSection';
 import { MeterSection } from './MeterSection';
 import { ModalSection } from './ModalSection';
+import { NotificationSection } from './NotificationSection';
 import { PersonaSection } from './PersonaSection';
 import { PictureSection } from './PictureSection';
 import { WaitingSection } from './WaitingSection';
@@ -88,6 +89,7 @@ function Page() {
       <CharacterSection />
       <InvitationSection />
       <PersonaSection />
+      <NotificationSection />
       <ModalSection />
       <StatusBar style="auto" />
     </ScrollView>
