@@ -256,10 +256,12 @@ test('a push reaches the device that the player registered', async () => {
   const stream = (await fetch(`${origin}/sandbox/push/stream?token=phone`)).body!.getReader();
   await stream.read();
   const message = { email: 'sam@example.com', data: { type: 'new_message' } };
-  expect((await call('POST', '/sandbox/push/send', { body: message })).body).toEqual({
+  expect((await call('POST', '/sandbox/push/send', { body: message })).body).toMatchObject({
     delivered: 1,
   });
   const { value } = await stream.read();
-  expect(new TextDecoder().decode(value)).toMatch(/^data: {.*"data":{"type":"new_message"}}\n\n$/);
+  expect(new TextDecoder().decode(value)).toMatch(
+    /^data: {.*"data":{"type":"new_message","notification_id":"[\w-]+"}}\n\n$/,
+  );
   await stream.cancel();
 });

@@ -1,7 +1,7 @@
 import { asTimePasses } from '../http/asTimePasses';
+import { aboutCharacter } from '../http/characterPush';
 import type { Endpoints } from '../http/endpoints';
 import type { Origin } from '../http/imageUrl';
-import { portraitUrl } from '../http/imageUrl';
 import { catchUp } from '../world/chat/catchUp';
 import { previewOf } from '../world/chat/messages';
 import type { Arrival, Chat } from '../world/chat/types';
@@ -13,14 +13,12 @@ export const chatPushes: Endpoints = (app, world) => {
 
   function push({ player, match }: Chat, { type, message }: Arrival, origin?: Origin): void {
     const { character } = match;
-    world.push.send(world.push.tokensOf(player), {
+    world.push.send(player, {
       notification: { title: character.name, body: previewOf(message).replaceAll('*', '') },
       data: {
         type,
         match_id: match.id,
-        character_id: character.id,
-        character_name: character.name,
-        avatar_url: origin && portraitUrl(world, origin, character),
+        ...aboutCharacter(world, origin, character),
       },
     });
   }

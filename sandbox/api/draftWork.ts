@@ -27,7 +27,7 @@ export const draftWork: Endpoints = (app, world) => {
     for (const player of world.players.all()) {
       const [draft] = draftsOf(player);
       if (draft && workOn(draft, world.clock.now(), world.state.creation_outcome)) {
-        world.push.send(world.push.tokensOf(player), newsOf(draft));
+        world.push.send(player, newsOf(draft));
       }
     }
   });

@@ -9,8 +9,9 @@ import type {
 } from '@/creation/types';
 
 import { bodyWith } from '../http/bodies';
+import { finalizedPush } from '../http/characterPush';
 import type { Endpoints } from '../http/endpoints';
-import { imageUrl, portraitUrl } from '../http/imageUrl';
+import { imageUrl } from '../http/imageUrl';
 import { payGems } from '../http/payGems';
 import { notFound, Problem } from '../http/problems';
 import { signedIn } from '../http/signedIn';
@@ -250,15 +251,7 @@ export const drafts: Endpoints = (app, world) => {
       const character = characterOf(draft, draft.looks[draft.look]!, draft.voice);
       world.cast.join(character, player, visibility);
       moveTo(draft, 'finalized', clock.now());
-      world.push.send(world.push.tokensOf(player), {
-        notification: { title: `${draft.name} is here`, body: 'Go and say hello.' },
-        data: {
-          type: 'character_finalized',
-          character_id: character.id,
-          character_name: draft.name,
-          avatar_url: portraitUrl(world, request, character),
-        },
-      });
+      world.push.send(player, finalizedPush(world, request, character));
       const match = ownedMatch(world, player, character);
       return { character_id: character.id, tagline: taglineOf(character), ...match };
     },

@@ -3,10 +3,16 @@ import type { MarkAllSeenResult, SocialNotificationsResponse } from '@/notificat
 import { replyIfChanged } from '../http/conditional';
 import type { Endpoints } from '../http/endpoints';
 import { signedIn } from '../http/signedIn';
-import { notificationsOf } from '../world/notifications';
+import { markRead, notificationsOf } from '../world/notifications';
 import { hasUnseenProfileContent } from '../world/personality';
+import { pushesOf } from '../world/PushService';
 
 const POLL_SECONDS = 30;
+
+const READING = {
+  type: 'object',
+  properties: { notification_ids: { type: 'array', items: { type: 'string' } } },
+};
 
 export const notifications: Endpoints = (app, world) => {
   app.get('/api/notifications/startup', (request) => {
@@ -28,17 +34,32 @@ export const notifications: Endpoints = (app, world) => {
   app.patch<{ Params: { id: string } }>('/api/v1/social-notifications/:id/actioned', (request) => {
     const list = notificationsOf(signedIn(world, request));
     const tapped = list.find(({ notification_id }) => notification_id === request.params.id);
-    if (tapped) Object.assign(tapped, { actioned_at: world.clock.iso(), is_read: true });
+    if (tapped) {
+      tapped.actioned_at = world.clock.iso();
+      markRead(tapped, tapped.actioned_at);
+    }
     return { success: tapped !== undefined };
   });
 
+  app.post<{ Body: { notification_ids?: string[] } }>(
+    '/api/v1/social-notifications/read',
+    { schema: { body: READING } },
+    (request) => {
+      const ids = request.body.notification_ids;
+      notificationsOf(signedIn(world, request))
+        .filter(({ notification_id }) => ids?.includes(notification_id) ?? true)
+        .forEach((item) => markRead(item, world.clock.iso()));
+      return { success: true };
+    },
+  );
+
   app.post('/api/notifications/mark-all-seen', (request): MarkAllSeenResult => {
     const marked_at = world.clock.iso();
-    const unseen = notificationsOf(signedIn(world, request)).filter(({ seen_at }) => !seen_at);
-    unseen.forEach((notification) => {
-      notification.seen_at = marked_at;
-      notification.is_read = true;
-    });
-    return { push_count: 0, social_count: unseen.length, marked_at };
+    const player = signedIn(world, request);
+    const items = notificationsOf(player).filter(({ seen_at }) => !seen_at);
+    items.forEach((item) => markRead(item, marked_at));
+    const pushes = pushesOf(player).filter(({ opened }) => !opened);
+    pushes.forEach((push) => (push.opened = true));
+    return { push_count: pushes.length, social_count: items.length, marked_at };
   });
 };

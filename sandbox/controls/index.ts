@@ -11,6 +11,7 @@ import { creation } from './creation';
 import { discovery } from './discovery';
 import { google } from './google';
 import { meters } from './meters';
+import { news } from './news';
 import { players } from './players';
 import { push } from './push';
 import { records } from './records';
@@ -27,6 +28,7 @@ const controls: Endpoints[] = [
   chats,
   creation,
   push,
+  news,
   ads,
   reports,
 ];

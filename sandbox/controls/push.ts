@@ -1,6 +1,6 @@
 import type { Endpoints } from '../http/endpoints';
 import { Problem } from '../http/problems';
-import type { PushMessage } from '../world/PushService';
+import type { Push } from '../world/PushService';
 
 const TOKEN = { type: 'string', minLength: 1, maxLength: 500 };
 
@@ -14,7 +14,7 @@ const MESSAGE = {
       required: ['title', 'body'],
       properties: { title: { type: 'string' }, body: { type: 'string' } },
     },
-    data: { type: 'object', default: {} },
+    data: { type: 'object', additionalProperties: { type: 'string' }, default: {} },
   },
   anyOf: [{ required: ['email'] }, { required: ['token'] }],
 };
@@ -43,17 +43,17 @@ export const push: Endpoints = (app, world) => {
     },
   );
 
-  app.post<{ Body: { email?: string; token?: string } & Omit<PushMessage, 'messageId'> }>(
+  app.post<{ Body: { email?: string; token?: string } & Push }>(
     '/sandbox/push/send',
     { schema: { body: MESSAGE } },
     (request) => {
-      const { email, token, notification, data } = request.body;
+      const { email, token, ...message } = request.body;
+      if (token) return world.push.deliver([token], message);
       const player = email ? world.players.withEmail(email) : undefined;
-      if (email && !player) {
+      if (!player) {
         throw new Problem(404, `Nobody has signed in as ${email}.`);
       }
-      const tokens = [...(token ? [token] : []), ...(player ? world.push.tokensOf(player) : [])];
-      return { delivered: world.push.send(tokens, { notification, data }) };
+      return world.push.send(player, message);
     },
   );
 };

@@ -1,12 +1,22 @@
 import { randomUUID } from 'node:crypto';
 
-import type { Player } from './players';
+import type { PushHistoryEntry } from '@/notifications/types';
 
-export interface PushMessage {
-  messageId: string;
+import type { Clock } from './Clock';
+import { perPlayer, type Player } from './players';
+
+export interface Push {
+  /** Without it the push is silent: it shows nowhere, and no history has it. */
   notification?: { title: string; body: string };
-  data: Record<string, unknown>;
+  data: Record<string, string>;
 }
+
+export interface PushMessage extends Push {
+  messageId: string;
+}
+
+/** What was pushed to a player, newest first. */
+export const pushesOf = perPlayer((): PushHistoryEntry[] => []);
 
 type Device = (message: PushMessage) => void;
 
@@ -14,6 +24,8 @@ type Device = (message: PushMessage) => void;
 export class PushService {
   private readonly devices = new Map<string, Set<Device>>();
   private readonly owners = new Map<string, Player>();
+
+  constructor(private readonly clock: Clock) {}
 
   register(token: string, player: Player): void {
     this.owners.set(token, player);
@@ -36,10 +48,29 @@ export class PushService {
     return () => void devices.delete(device);
   }
 
-  /** Returns how many listening devices got the message. */
-  send(tokens: string[], message: Omit<PushMessage, 'messageId'>): number {
+  /** To the devices that the player has registered. Without one, nothing is sent. */
+  send(player: Player, push: Push) {
+    return this.deliver(this.tokensOf(player), push);
+  }
+
+  /** Returns the message, and how many listening devices got it. */
+  deliver(tokens: string[], { notification, data }: Push) {
+    const notification_id = randomUUID();
+    const message = { messageId: randomUUID(), notification, data: { ...data, notification_id } };
+    for (const owner of new Set(tokens.map((token) => this.owners.get(token)))) {
+      if (!owner || !notification) continue;
+      pushesOf(owner).unshift({
+        ...notification,
+        notification_id,
+        type: data.type ?? 'unknown',
+        data: message.data,
+        sent_at: this.clock.iso(),
+        opened: false,
+        opened_at: null,
+      });
+    }
     const devices = tokens.flatMap((token) => [...(this.devices.get(token) ?? [])]);
-    devices.forEach((device) => device({ messageId: randomUUID(), ...message }));
-    return devices.length;
+    devices.forEach((device) => device(message));
+    return { delivered: devices.length, message };
   }
 }

@@ -42,7 +42,7 @@ export interface AdReward {
 export class World {
   readonly clock = new Clock();
   readonly signer = new Signer(this.clock);
-  readonly push = new PushService();
+  readonly push = new PushService(this.clock);
   cast!: Cast;
   players!: Players;
   sessions!: Sessions;

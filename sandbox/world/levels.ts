@@ -1,12 +1,10 @@
-import { randomUUID } from 'node:crypto';
-
 import type { GlobalLevelUp, LevelUpData } from '@/wallet/types';
 
 import type { Character } from './characters';
 import type { Clock } from './Clock';
 import { book } from './ledger';
 import { loreOf } from './lore';
-import { notificationsOf } from './notifications';
+import { tell, type News } from './notifications';
 import type { Player } from './players';
 
 /** The total XP at which a level begins. Players and relationships climb the same curve. */
@@ -75,19 +73,14 @@ function raisePlayer(player: Player, xp_earned: number, clock: Clock): GlobalLev
   if (new_level === previous_level) {
     return undefined;
   }
-  notificationsOf(player).unshift({
-    notification_id: randomUUID(),
+  const news: News = {
     type: 'global_level_up',
     title: `You reached level ${new_level}`,
     body: 'See how far you have come.',
     category: 'achievements',
     action: { target: 'profile' },
-    created_at: clock.iso(),
-    is_read: false,
-    seen_at: null,
-    actioned_at: null,
-    count: 1,
     icon: 'trophy',
-  });
+  };
+  tell(player, news, clock.iso());
   return { previous_level, new_level, xp_earned };
 }

@@ -23,13 +23,18 @@ const SECTION_LEVELS: Record<VibeSectionKey, number> = {
 };
 
 /** The level at which the player last looked at their profile. */
-const lastLook = perPlayer((player) => ({ level: levelAt(player.xp) }));
+const lastLook = perPlayer((player) => ({ level: levelAt(player.xp), isOutdated: false }));
 
 export function markProfileSeen(player: Player): void {
-  lastLook(player).level = levelAt(player.xp);
+  Object.assign(lastLook(player), { level: levelAt(player.xp), isOutdated: false });
+}
+
+export function rewriteProfile(player: Player): void {
+  lastLook(player).isOutdated = true;
 }
 
 export const hasUnseenProfileContent = (player: Player) =>
+  lastLook(player).isOutdated ||
   Object.values(SECTION_LEVELS).some(
     (level) => lastLook(player).level < level && level <= levelAt(player.xp),
   );

@@ -1,11 +1,9 @@
-import { randomUUID } from 'node:crypto';
-
 import type { Cast } from './Cast';
 import { addOldMessage, text } from './chat/messages';
 import type { Clock } from './Clock';
 import type { Match } from './matches';
 import { matchesOf, newMatch } from './matches';
-import { notificationsOf } from './notifications';
+import { LIKE, tell } from './notifications';
 import { completeOnboarding, reportStep } from './onboarding';
 import type { Persona, Player, Players } from './players';
 import { rested } from './stamina';
@@ -133,20 +131,7 @@ export function addSeasonedPlayers(players: Players, cast: Cast, clock: Clock): 
   });
   Object.assign(sam, { gems: 420, xp: 640, createdAt: clock.iso(-40 * 24 * 60 * MINUTE) });
   matchesOf(sam).push(...SAM.map((story) => relive(sam, story, cast, clock)));
-  notificationsOf(sam).push({
-    notification_id: randomUUID(),
-    type: 'like',
-    title: 'Three people like you',
-    body: 'Swipe to find out who.',
-    category: 'social',
-    action: { target: 'swipe' },
-    created_at: clock.iso(-2 * 60 * MINUTE),
-    is_read: false,
-    seen_at: null,
-    actioned_at: null,
-    count: 3,
-    icon: 'heart',
-  });
+  tell(sam, LIKE, clock.iso(-2 * 60 * MINUTE), 3);
 
   const kim = players.create('kim@example.com', 'Kim Larsen');
   onboard(kim, clock, {

@@ -14,6 +14,8 @@ declare global {
 type Listener = (message: PushMessage) => void;
 
 const tokenKey = 'push-token';
+/** The sandbox's page leaves a message here before it opens the app. */
+const launchKey = 'launch-push';
 const messageListeners = new Set<Listener>();
 const openedListeners = new Set<Listener>();
 let runInBackground: Listener = () => undefined;
@@ -59,7 +61,9 @@ export const pushMessaging: PushMessaging = {
   onMessage: (listener) => subscribe(messageListeners, listener),
   onOpenedApp: (listener) => subscribe(openedListeners, listener),
   async getLaunchMessage() {
-    const message = sandboxDevice.launchMessage ?? null;
+    const message =
+      sandboxDevice.launchMessage ?? JSON.parse(localStorage.getItem(launchKey) ?? 'null');
+    localStorage.removeItem(launchKey);
     delete sandboxDevice.launchMessage;
     return message;
   },

@@ -30,8 +30,9 @@ export function dismiss(identifier: string) {
 
 const bannerStyle =
   'position: fixed; top: 12px; left: 50%; translate: -50%; z-index: 2147483647; width: min(400px, 92vw);' +
-  'font: 15px system-ui; text-align: start; color-scheme: light dark; padding: 14px; cursor: pointer;' +
-  'border: 1px solid gray; border-radius: 14px';
+  'display: flex; color-scheme: light dark; background: Canvas; border: 1px solid gray; border-radius: 14px';
+const buttonStyle =
+  'font: 15px system-ui; text-align: start; padding: 14px; cursor: pointer; border: 0; background: none;';
 
 function present(notification: DeliveredNotification, onTap?: () => void) {
   const { identifier, title, body } = notification;
@@ -42,11 +43,21 @@ function present(notification: DeliveredNotification, onTap?: () => void) {
   };
   tray.set(identifier, { notification });
   if (!globalThis.document) return;
-  const banner = element(
-    'button',
-    { style: bannerStyle, onclick: tap },
-    element('strong', {}, title ?? ''),
-    element('div', {}, body ?? ''),
+  const banner: HTMLElement = element(
+    'div',
+    { style: bannerStyle },
+    element(
+      'button',
+      { style: `${buttonStyle} flex: 1`, onclick: tap },
+      element('strong', {}, title ?? ''),
+      element('div', {}, body ?? ''),
+    ),
+    // It covers the bell, under which what lies in the tray is listed too.
+    element(
+      'button',
+      { style: buttonStyle, ariaLabel: 'Leave it in the tray', onclick: () => banner.remove() },
+      '✕',
+    ),
   );
   document.body.append(banner);
   tray.set(identifier, { notification, banner });
