@@ -68,6 +68,16 @@ export class Sandbox {
     return this.ask('POST', `/sandbox/players/${email}/matches/${character}/write`, { text });
   }
 
+  /** Into the social list, which the app reads at its next poll. */
+  tell(email: string, kind: string, count?: number): Promise<unknown> {
+    return this.ask('POST', `/sandbox/players/${email}/news`, { kind, count });
+  }
+
+  /** Tells how many devices got it. */
+  push(email: string, kind: string): Promise<{ delivered: number }> {
+    return this.ask('POST', `/sandbox/players/${email}/push`, { kind });
+  }
+
   /** The calls of the app so far, as "POST /api/auth/refresh 200". */
   async calls(): Promise<string[]> {
     const { requests } = await this.ask<{ requests: LoggedRequest[] }>('GET', '/sandbox/requests');
@@ -94,7 +104,9 @@ export class Sandbox {
     url: string,
     payload?: object,
   ): Promise<Reply> {
-    const reply = await this.server.inject({ method, url, payload });
+    // The addresses of pictures are made with the name that the server is called by.
+    const headers = { host: new URL(this.origin).host };
+    const reply = await this.server.inject({ method, url, payload, headers });
     if (reply.statusCode !== 200) throw new Error(`${method} ${url}: ${reply.payload}`);
     return reply.json();
   }

@@ -102,15 +102,18 @@ export async function openTab(page: Page, name: string): Promise<void> {
   await page.getByRole('tab', { name }).click();
 }
 
-/** Looks at another app for a moment. On the return the app asks the server for news. */
-export async function lookAway(page: Page): Promise<void> {
-  await page.evaluate(() => {
-    for (const value of ['hidden', 'visible']) {
+/** Puts the app behind another, or brings it back. */
+export async function setVisibility(page: Page, ...states: DocumentVisibilityState[]) {
+  await page.evaluate((values) => {
+    for (const value of values) {
       Object.defineProperty(document, 'visibilityState', { value, configurable: true });
       document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
     }
-  });
+  }, states);
 }
+
+/** Looks at another app for a moment. On the return the app asks the server for news. */
+export const lookAway = (page: Page) => setVisibility(page, 'hidden', 'visible');
 
 /** The button pulses, and Playwright would wait for ever for it to stand still. */
 export async function claimLevel(page: Page, gems?: number): Promise<void> {

@@ -59,7 +59,9 @@ export function TabNavigator() {
             isFocused={focused}
             color={color}
             news={count}
-            newsTestID={tab === 'Explore' ? 'tab-explore-unseen-grant-dot' : undefined}
+            newsTestID={
+              tab === 'Explore' ? 'tab-explore-unseen-grant-dot' : `tab-${tab.toLowerCase()}-news`
+            }
           />
         );
         return tab === 'Store' && !focused ? (
