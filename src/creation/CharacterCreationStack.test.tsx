@@ -5,10 +5,12 @@ import { logger } from '@/core/logger';
 import { goBack, openScreen, topRoute } from '@/discovery/fakeScreens';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { testQueryClient } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 import type { WalletState } from '@/wallet/walletState';
 
 import { CharacterCreationStack } from './CharacterCreationStack';
+import { creationKeys } from './keys';
 import type { CreationDraft } from './types';
 
 const CC = '/api/v1/character-creation';
@@ -64,6 +66,19 @@ test.each([
 ])('opens at %s', async (_, reply, first) => {
   api.answer({ [ACTIVE]: reply });
   await open();
+  expect(step()).toBe(first);
+});
+
+test.each([
+  ['resumes the draft that Explore has just offered', false, 'Summary'],
+  ['trusts no draft that may have moved on since', true, 'HardPickers'],
+])('when the draft cannot be read, it %s', async (_, isOutdated, first) => {
+  const queryClient = testQueryClient();
+  queryClient.setQueryData(creationKeys.activeDraft, at('summary_pending'));
+  if (isOutdated) await queryClient.invalidateQueries();
+  api.answer({ [ACTIVE]: refusal(500) });
+  await openScreen(CharacterCreationStack, {}, { queryClient });
+  await pass(100);
   expect(step()).toBe(first);
 });
 

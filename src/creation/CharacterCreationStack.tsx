@@ -1,5 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 
@@ -10,6 +11,7 @@ import { useUnseenFeatureCreditGrant } from '@/wallet/useUnseenFeatureCreditGran
 
 import { characterCreationApi } from './characterCreationApi';
 import { DoneWrapper } from './done/DoneWrapper';
+import { activeDraftQuery } from './queries';
 import type { CreationDraft } from './types';
 import {
   getResumeRoute,
@@ -69,6 +71,7 @@ export function CharacterCreationStack() {
 
 /** Chosen once. A draft that was handed over, null included, saves asking the server. */
 function useFirstStep(initialDraft?: CreationDraft | null): ResumeRoute | null {
+  const queryClient = useQueryClient();
   const [first, setFirst] = useState(() =>
     initialDraft === undefined ? null : getResumeRoute(initialDraft),
   );
@@ -78,7 +81,9 @@ function useFirstStep(initialDraft?: CreationDraft | null): ResumeRoute | null {
     void characterCreationApi
       .getActiveDraft()
       .catch((failure) => {
-        // If there is one after all, the first step hears of it and offers it.
+        // The first step hears of a draft only by offering to pay, and few have the gems for that.
+        const known = queryClient.getQueryState(activeDraftQuery.queryKey);
+        if (known?.data && !known.isInvalidated) return known.data;
         logger.warn(
           'CharacterCreationStack: getActiveDraft failed, defaulting to HardPickers',
           failure,
@@ -86,7 +91,7 @@ function useFirstStep(initialDraft?: CreationDraft | null): ResumeRoute | null {
         return null;
       })
       .then((draft) => setFirst(getResumeRoute(draft)));
-  }, [first]);
+  }, [first, queryClient]);
 
   return first;
 }
