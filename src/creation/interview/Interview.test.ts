@@ -37,6 +37,21 @@ test('goes on where it was left, and sends a message once', async () => {
   expect(interview.get().isReadyForSummary).toBe(false);
 });
 
+test.each([
+  [500, ['user: Tall', 'ai: How tall?']],
+  [404, []],
+])('a transcript is asked for again only if it may still come: %d', async (status, lines) => {
+  jest.useFakeTimers();
+  const api = fakeApi({ [STATE]: refusal(status) });
+  const interview = new Interview('d1');
+  void interview.load();
+  await jest.advanceTimersByTimeAsync(1500);
+  api.answer({ [STATE]: EARLIER });
+  await jest.advanceTimersByTimeAsync(3000);
+  jest.useRealTimers();
+  expect(said(interview)).toEqual(lines);
+});
+
 test('a transcript that comes after a send takes nothing away', async () => {
   const late = lateReply();
   fakeApi({ [STATE]: late.reply, [SEND]: { ai_response: 'Oh', ready_for_summary: false } });

@@ -3,13 +3,15 @@ import { isTransient } from '@/api/failures';
 import { cutText } from '@/core/cutText';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
+import { wait } from '@/core/timeLimit';
 import { translator } from '@/i18n/translator';
 
 import { characterCreationApi } from '../characterCreationApi';
 import { failureText, isRefused } from '../creationFailures';
-import type { InterviewReply } from '../types';
+import type { CreationDraft, InterviewReply } from '../types';
 
 export const PER_MESSAGE_CHAR_LIMIT = 500;
+const RETRY_DELAYS_MS = [1000, 3000];
 
 export interface InterviewMessage {
   id: string;
@@ -56,7 +58,7 @@ export class Interview extends Store<InterviewState> {
   /** Brings back what was said on earlier visits. */
   async load(): Promise<void> {
     try {
-      const draft = await characterCreationApi.getDraftState(this.draftId);
+      const draft = await this.readDraft();
       this.set({ paidWith: draft.paid_with ?? null });
       // It was read before that message, and would take it off the screen.
       if (this.hasSent) return;
@@ -109,6 +111,21 @@ export class Interview extends Store<InterviewState> {
         ? translator.t('characterCreation.messageHitLimit')
         : failureText(failure, translator.t('characterCreation.couldntSendMessage'));
       this.set({ messages: before, input, sendError, isSending: false });
+    }
+  }
+
+  /** An empty interview looks like a lost one, and the player would tell it all again. */
+  private async readDraft(): Promise<CreationDraft> {
+    const session = APIService.sessionSignal;
+    for (let retries = 0; ; retries++) {
+      try {
+        return await characterCreationApi.getDraftState(this.draftId);
+      } catch (failure) {
+        const delay = RETRY_DELAYS_MS[retries];
+        if (delay === undefined || !isTransient(failure)) throw failure;
+        await wait(delay);
+        if (session.aborted) throw failure;
+      }
     }
   }
 
