@@ -1,5 +1,11 @@
 import { useEffect, type ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -14,6 +20,8 @@ export interface PromptLayerProps {
   backdrop?: BackdropOptions;
   /** The card springs up to its size as it appears. */
   pops?: boolean;
+  /** The card rises from below the screen as it appears. */
+  slides?: boolean;
   cardStyle?: StyleProp<ViewStyle>;
   cardTestID?: string;
   children: ReactNode;
@@ -29,6 +37,7 @@ export function PromptLayer({
   onBackdropPress,
   backdrop,
   pops = false,
+  slides = false,
   cardStyle,
   children,
   testID,
@@ -37,10 +46,15 @@ export function PromptLayer({
   const { colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const scale = useSharedValue(pops ? 0.9 : 1);
-  const scaleStyle = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+  const { height } = useWindowDimensions();
+  const drop = useSharedValue(slides ? height : 0);
+  const entrance = useAnimatedStyle(() => ({
+    transform: [{ translateY: drop.get() }, { scale: scale.get() }],
+  }));
   useEffect(() => {
     if (pops) scale.set(withSpring(1, POP));
-  }, [pops, scale]);
+    if (slides) drop.set(withSpring(0, POP));
+  }, [drop, pops, scale, slides]);
 
   return (
     <View style={StyleSheet.absoluteFill}>
@@ -57,7 +71,7 @@ export function PromptLayer({
               styles.card,
               { backgroundColor: colors.surface, borderColor: `${colors.text.secondary}30` },
               cardStyle,
-              scaleStyle,
+              entrance,
             ]}
             testID={cardTestID}
           >
