@@ -24,6 +24,9 @@ export function isStaffEmail(email: string | null | undefined): boolean {
   return domain.startsWith('@') && (email ?? '').trim().toLowerCase().endsWith(domain);
 }
 
+const loadDeveloperSettings = () =>
+  Promise.all([StorageService.isDeveloperModeEnabled(), StorageService.getDeveloperSettings()]);
+
 const DeveloperSettingsContext = createContext<DeveloperSettingsContextValue | null>(null);
 
 export function DeveloperSettingsProvider({ children }: { children: ReactNode }) {
@@ -32,13 +35,13 @@ export function DeveloperSettingsProvider({ children }: { children: ReactNode })
   const [settings, setSettings] = useState(DEFAULTS);
 
   useEffect(() => {
-    void Promise.all([
-      StorageService.isDeveloperModeEnabled(),
-      StorageService.getDeveloperSettings(),
-    ]).then(([wasSwitchedOn, stored]) => {
-      setSwitchedOn(wasSwitchedOn);
-      setSettings(stored);
-    });
+    loadDeveloperSettings().then(
+      ([wasSwitchedOn, stored]) => {
+        setSwitchedOn(wasSwitchedOn);
+        setSettings(stored);
+      },
+      (error: unknown) => logger.error('Failed to load developer settings:', error),
+    );
   }, []);
 
   const value = useMemo(() => {

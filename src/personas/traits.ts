@@ -16,8 +16,21 @@ export type TraitScores = Partial<Record<TraitKey, TraitScore>>;
 
 export const findTrait = (key: string) => PERSONALITY_TRAITS.find((trait) => trait.key === key);
 
-export const traitLevelText = (key: TraitKey, level: TraitScore['level']) =>
-  `persona.traits.${key}.${level}` as const;
+const levelTexts = <Key extends TraitKey>(key: Key) =>
+  ({
+    low: `persona.traits.${key}.low`,
+    mid: `persona.traits.${key}.mid`,
+    high: `persona.traits.${key}.high`,
+  }) as const;
+
+export const TRAIT_LEVEL_TEXTS = {
+  authenticity: levelTexts('authenticity'),
+  boldness: levelTexts('boldness'),
+  depth: levelTexts('depth'),
+  warmth: levelTexts('warmth'),
+  steadiness: levelTexts('steadiness'),
+  spark: levelTexts('spark'),
+};
 
 export const isCalculating = (scores: TraitScores): boolean =>
   Object.values(scores).some((score) => score.is_calculating);

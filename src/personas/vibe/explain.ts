@@ -1,7 +1,7 @@
 import { translator } from '@/i18n/translator';
 import type { Translate } from '@/i18n/translator.types';
 
-import { findTrait, traitLevelText } from '../traits';
+import { findTrait, TRAIT_LEVEL_TEXTS } from '../traits';
 import type { TraitScore } from '../types';
 
 import type { TraitCardProps } from './TraitCard';
@@ -18,7 +18,7 @@ export function explain(
   const heading = { emoji: trait?.emoji ?? '•', name };
   if (is_calculating) return { ...heading, message: t('persona.stillCalculating') };
   const message = trait
-    ? t(traitLevelText(trait.key, level))
+    ? t(TRAIT_LEVEL_TEXTS[trait.key][level])
     : `Your ${name.toLowerCase()} is at ${value}%`;
   return { ...heading, percent: value, message };
 }
