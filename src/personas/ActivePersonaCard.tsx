@@ -16,6 +16,8 @@ import type { Persona } from './types';
 
 interface Props {
   persona: Persona;
+  /** Opens the persona's dialog. No control calls it: all of them lead to the settings' editor. */
+  onEdit?: (persona: Persona) => void;
   onSettingsPress?: () => void;
   onEditProfile?: () => void;
   globalLevel?: number;

@@ -37,7 +37,7 @@ export function PersonaEditModal(props: Props) {
   const { visible, persona, onClose, onAvatarUpload } = props;
   const { t } = useTranslation();
   const { width } = useWindowDimensions();
-  const { form, change, save, isSaving } = usePersonaForm(props);
+  const { form, change, handleSave, isSaving } = usePersonaForm(props);
   const texts = persona ? EDITING : CREATING;
 
   return (
@@ -46,7 +46,7 @@ export function PersonaEditModal(props: Props) {
         visible={visible}
         name={t(texts.title)}
         onBack={onClose}
-        pops
+        slides
         cardStyle={[styles.card, { width: width * 0.9 }]}
         testID="persona-edit-modal"
       >
@@ -87,7 +87,7 @@ export function PersonaEditModal(props: Props) {
           />
           <Button
             title={t(texts.save)}
-            onPress={() => void save()}
+            onPress={() => void handleSave()}
             busy={isSaving}
             accessibilityLabel={t(texts.label)}
             accessibilityHint={t(texts.hint)}

@@ -13,6 +13,7 @@ import { LevelProgressModal } from '@/wallet/LevelProgressModal';
 import { ActivePersonaCard } from './ActivePersonaCard';
 import { PersonaEditModal } from './PersonaEditModal';
 import { NoPersonas } from './profile/NoPersonas';
+import { usePersonaEditor } from './profile/usePersonaEditor';
 import { useAccount, useDatingState, useMarkSeen, usePersonas } from './profile/useProfile';
 import { VibeTab } from './VibeTab';
 
@@ -23,9 +24,9 @@ export function ProfileScreen() {
   const { top } = useSafeAreaInsets();
   const navigation = useNavigation();
   const { user, isLoading } = useAccount();
-  const { personas, activeId, isFetching, isError, load, create } = usePersonas();
+  const { personas, activeId, isFetching, isError, loadPersonas } = usePersonas();
+  const editor = usePersonaEditor(loadPersonas);
   const dating = useDatingState(activeId);
-  const [isCreating, setCreating] = useState(false);
   const [isLevelShown, setLevelShown] = useState(false);
   useMarkSeen(activeId);
 
@@ -48,6 +49,7 @@ export function ProfileScreen() {
             {active && (
               <ActivePersonaCard
                 persona={active}
+                onEdit={editor.handleEditPersona}
                 onSettingsPress={openSettings}
                 onEditProfile={openSettings}
                 globalLevel={user?.global_level}
@@ -60,14 +62,14 @@ export function ProfileScreen() {
         ) : isError ? (
           <LoadErrorState
             message={t('profile.loadPersonasErrorMessage')}
-            onRetry={() => void load()}
+            onRetry={() => void loadPersonas()}
             testID="profile-load-error"
           />
         ) : (
-          <NoPersonas onCreate={() => setCreating(true)} />
+          <NoPersonas onCreate={editor.handleCreatePersona} />
         )}
       </ScrollView>
-      <PersonaEditModal visible={isCreating} onClose={() => setCreating(false)} onSave={create} />
+      <PersonaEditModal {...editor.dialog} />
       <LevelProgressModal
         visible={isLevelShown}
         onClose={() => setLevelShown(false)}

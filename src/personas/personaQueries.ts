@@ -5,7 +5,8 @@ import { isTransient } from '@/api/failures';
 import { StorageService } from '@/api/storage';
 
 import { personaKeys } from './keys';
-import type { Persona } from './types';
+import { PersonaEventEmitter } from './personaEvents';
+import type { NewPersona, Persona, PersonaUpdate } from './types';
 
 /** The server answers an upload before it has made the picture ready. */
 const AVATAR_PROCESSING_MS = 12_000;
@@ -41,7 +42,7 @@ export const accountQuery = queryOptions({
  * Where only the reply got lost, the list shows it. A second try would make a second persona,
  * or change a birthday that is locked by now.
  */
-export async function writePersonas(
+async function writePersonas(
   cache: QueryClient,
   write: () => Promise<unknown>,
   isResult: (persona: Persona) => boolean,
@@ -53,6 +54,40 @@ export async function writePersonas(
     if (session.aborted || !isTransient(error)) throw error;
     const list = await cache.fetchQuery(personasQuery).catch(() => null);
     if (!list?.personas.some(isResult)) throw error;
+  }
+}
+
+/** Leaves out the time of a birthday's change, which the server may word in its own way. */
+function holds(persona: Persona, { birthday_edited_at: _, ...update }: PersonaUpdate): boolean {
+  const stored: PersonaUpdate = persona;
+  const fields = Object.keys(update) as (keyof typeof update)[];
+  return fields.every(
+    (field) => update[field] === undefined || String(update[field]) === String(stored[field]),
+  );
+}
+
+export async function saveNewPersona(cache: QueryClient, body: NewPersona): Promise<void> {
+  await writePersonas(
+    cache,
+    () => APIService.createPersona(body),
+    ({ name }) => name === body.name,
+  );
+  PersonaEventEmitter.emitPreferencesChanged();
+}
+
+export async function savePersona(
+  cache: QueryClient,
+  { persona_id, interested_genders }: Persona,
+  body: PersonaUpdate,
+): Promise<void> {
+  await writePersonas(
+    cache,
+    () => APIService.updatePersona(persona_id, body),
+    (stored) => stored.persona_id === persona_id && holds(stored, body),
+  );
+  void cache.invalidateQueries({ queryKey: personaKeys.persona(persona_id) });
+  if (body.interested_genders && String(body.interested_genders) !== String(interested_genders)) {
+    PersonaEventEmitter.emitPreferencesChanged();
   }
 }
 

@@ -47,18 +47,6 @@ export function updateOf(form: ProfileForm, persona: Persona): PersonaUpdate {
   };
 }
 
-/** Leaves out the time of a birthday's change, which the server may word in its own way. */
-export function holds(
-  persona: Persona,
-  { birthday_edited_at: _, ...update }: PersonaUpdate,
-): boolean {
-  const stored: PersonaUpdate = persona;
-  const fields = Object.keys(update) as (keyof typeof update)[];
-  return fields.every(
-    (field) => update[field] === undefined || String(update[field]) === String(stored[field]),
-  );
-}
-
 /** The last one stays. */
 export function toggleInterest(interests: Gender[], gender: Gender): Gender[] {
   if (!interests.includes(gender)) return [...interests, gender];

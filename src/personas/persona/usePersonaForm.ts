@@ -31,7 +31,7 @@ export function usePersonaForm({ visible, persona, onClose, onSave }: PersonaFor
 
   const change = (fields: Partial<PersonaForm>) => setForm((before) => ({ ...before, ...fields }));
 
-  const save = () =>
+  const handleSave = () =>
     run(async () => {
       const complaint = complaintAbout(form, !persona);
       if (complaint) return void showAlert(t('persona.validationError'), t(complaint));
@@ -45,5 +45,5 @@ export function usePersonaForm({ visible, persona, onClose, onSave }: PersonaFor
       }
     });
 
-  return { form, change, save, isSaving };
+  return { form, change, handleSave, isSaving };
 }

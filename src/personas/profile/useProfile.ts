@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
+import { skipToken, useQuery } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
 
 import { APIService } from '@/api/apiService';
@@ -11,16 +11,14 @@ import { useNotifications } from '@/notifications/NotificationProvider';
 import { showAlert } from '@/ui/alerts';
 
 import { personaKeys } from '../keys';
-import type { PersonaBody } from '../persona/form';
-import { PersonaEventEmitter } from '../personaEvents';
-import { accountQuery, ASKED_ONCE, personasQuery, writePersonas } from '../personaQueries';
+import { accountQuery, ASKED_ONCE, personasQuery } from '../personaQueries';
 
 /** Read again at every visit of the tab. A failure leaves the record that there was. */
 export function useAccount() {
   const { data: user, refetch } = useQuery({ ...accountQuery, enabled: false });
   const [isLoading, setLoading] = useState(true);
 
-  const load = useCallback(async () => {
+  const loadUserData = useCallback(async () => {
     const session = APIService.sessionSignal;
     const { error } = await refetch();
     if (error && !session.aborted) {
@@ -29,7 +27,7 @@ export function useAccount() {
     }
     setLoading(false);
   }, [refetch]);
-  useFocusEffect(useCallback(() => void load(), [load]));
+  useFocusEffect(useCallback(() => void loadUserData(), [loadUserData]));
 
   return { user, isLoading };
 }
@@ -39,31 +37,20 @@ export function useAccount() {
  * the list does so unseen: the spinner would take an open radar away.
  */
 export function usePersonas() {
-  const cache = useQueryClient();
   const { data, isError, refetch } = useQuery({ ...personasQuery, enabled: false });
   const [isFetching, setFetching] = useState(true);
 
-  const load = useCallback(async () => {
+  const loadPersonas = useCallback(async () => {
     const session = APIService.sessionSignal;
     setFetching(true);
     const { error } = await refetch();
     setFetching(false);
     if (error && !session.aborted) logger.error('Failed to load personas:', error);
   }, [refetch]);
-  useFocusEffect(useCallback(() => void load(), [load]));
-
-  const create = async (body: PersonaBody) => {
-    await writePersonas(
-      cache,
-      () => APIService.createPersona({ interested_genders: [], ...body }),
-      ({ name }) => name === body.name,
-    );
-    PersonaEventEmitter.emitPreferencesChanged();
-    await load();
-  };
+  useFocusEffect(useCallback(() => void loadPersonas(), [loadPersonas]));
 
   const { personas = [], activeId } = data ?? {};
-  return { personas, activeId, isFetching, isError, load, create };
+  return { personas, activeId, isFetching, isError, loadPersonas };
 }
 
 export function useDatingState(personaId?: Id | null) {

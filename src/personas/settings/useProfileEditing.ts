@@ -1,16 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
 
-import { APIService } from '@/api/apiService';
 import { useTranslation } from '@/i18n/translator';
 import { toastManager } from '@/ui/toastManager';
 import { useBusy } from '@/ui/useBusy';
 
-import { holds } from '../edit/profileForm';
 import type { SaveProfile } from '../edit/useProfileForm';
-import { personaKeys } from '../keys';
-import { PersonaEventEmitter } from '../personaEvents';
-import { reloadForNewAvatar, writePersonas } from '../personaQueries';
+import { reloadForNewAvatar, savePersona } from '../personaQueries';
 import type { PersonaUpdate } from '../types';
 
 import { useActivePersona } from './useActivePersona';
@@ -32,16 +28,7 @@ export function useProfileEditing() {
 
   const handleSaveProfile = async (body: PersonaUpdate) => {
     if (!persona) return;
-    const { persona_id, interested_genders } = persona;
-    await writePersonas(
-      cache,
-      () => APIService.updatePersona(persona_id, body),
-      (stored) => stored.persona_id === persona_id && holds(stored, body),
-    );
-    void cache.invalidateQueries({ queryKey: personaKeys.persona(persona_id) });
-    if (body.interested_genders && String(body.interested_genders) !== String(interested_genders)) {
-      PersonaEventEmitter.emitPreferencesChanged();
-    }
+    await savePersona(cache, persona, body);
     await loadActivePersona();
   };
 

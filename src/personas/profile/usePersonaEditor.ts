@@ -1,0 +1,31 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+
+import type { PersonaBody } from '../persona/form';
+import { reloadForNewAvatar, saveNewPersona, savePersona } from '../personaQueries';
+import type { Persona } from '../types';
+
+/** The tab's side of the persona's dialog: whom it is open for, and its way to the server. */
+export function usePersonaEditor(loadPersonas: () => Promise<void>) {
+  const cache = useQueryClient();
+  const [opened, setOpened] = useState<{ persona?: Persona } | null>(null);
+  const persona = opened?.persona;
+
+  const handleSavePersona = async (body: PersonaBody) => {
+    if (persona) await savePersona(cache, persona, body);
+    else await saveNewPersona(cache, { interested_genders: [], ...body });
+    await loadPersonas();
+  };
+
+  return {
+    handleCreatePersona: () => setOpened({}),
+    handleEditPersona: (chosen: Persona) => setOpened({ persona: chosen }),
+    dialog: {
+      visible: opened !== null,
+      persona,
+      onClose: () => setOpened(null),
+      onSave: handleSavePersona,
+      onAvatarUpload: () => reloadForNewAvatar(cache),
+    },
+  };
+}
