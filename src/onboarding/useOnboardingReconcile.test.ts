@@ -1,4 +1,5 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 
 import { StorageService } from '@/api/storage';
 import { pass } from '@/testing/clock';
@@ -50,4 +51,20 @@ test.each([
   await pass(1000);
   expect(told.map(({ what }) => what)).toEqual(['complete']);
   expect(wallet.get().gemBalance).toBe(INITIAL_GEMS);
+});
+
+test('a recovery that broke on a strange status is tried again at the next return', async () => {
+  expectConsoleError(/Unexpected recovery error/);
+  await saveOnboardingState({ ...INITIAL_ONBOARDING_STATE, isComplete: true });
+  const told = fakeOnboardingServer((what) => (what === 'status' ? [200, unfinished] : 200));
+  const listen = jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove() {} });
+  const withoutData = { is_complete: false } as OnboardingStatus;
+  await renderHook(
+    () => useOnboardingReconcile(true, withoutData),
+    providers({ wallet: new TestWallet() }),
+  );
+  await pass(1000);
+  await act(() => listen.mock.lastCall?.[1]('active'));
+  await pass(1000);
+  expect(told.map(({ what }) => what)).toEqual(['status', 'complete']);
 });

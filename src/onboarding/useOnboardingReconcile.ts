@@ -29,7 +29,9 @@ export function useOnboardingReconcile(
     const run = async (status: OnboardingStatus | null) => {
       if (isRunning) return;
       isRunning = true;
-      const result = await recoverStuckOnboarding(status);
+      const result = await recoverStuckOnboarding(status).catch((error) =>
+        logger.error('[useOnboardingReconcile] Unexpected recovery error:', error),
+      );
       logger.info('[useOnboardingReconcile]', result);
       if (result === 'recovered') void refreshUserState();
       // More will not be known before the next start.

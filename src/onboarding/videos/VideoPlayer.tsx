@@ -33,7 +33,8 @@ export function VideoPlayer({ source, ...playback }: VideoPlayerProps) {
   if (source !== null && source !== top?.source) {
     setLayers([...layers.slice(-1), { id: (top?.id ?? 0) + 1, source }]);
   }
-  if (source === null) return null;
+  // Or a video that has failed would be asked for again, to lie beneath the one in its place.
+  if (source === null && top) setLayers([]);
   return layers.map((layer) =>
     layer === top ? (
       <PlayerLayer key={layer.id} {...playback} source={layer.source} />

@@ -83,6 +83,9 @@ test('a remote video that fails, or takes too long, gives way to the app’s own
 
   await reel.unmount();
   await render(<Reel videos={videos} scene={0} />);
+  jest.mocked(video.createPlayer).mockClear();
   await act(() => player.tell('error'));
-  expect(player.source).toBe('file:///0.mp4');
+  expect(jest.mocked(video.createPlayer).mock.calls.map(([source]) => source)).toEqual([
+    'file:///0.mp4',
+  ]);
 });
