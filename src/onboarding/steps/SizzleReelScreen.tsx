@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
 import { BackHandler, Dimensions, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { cubicBezier } from 'react-native-reanimated';
+import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { GradientButton } from '@/ui/GradientButton';
@@ -31,7 +31,7 @@ const HEADLINE_KEYS = [
 ] as const;
 
 const SIZZLE_SWIPE_THRESHOLD = 0.2 * Dimensions.get('window').width;
-/** A touch is a drag once it has gone this far, and further across than up or down. */
+/** A touch is a drag once it has gone this far across. */
 const DRAG_START = 10;
 
 export function SizzleReelScreen() {
@@ -40,6 +40,7 @@ export function SizzleReelScreen() {
   const navigation = useNavigation<OnboardingNavigation>();
   const continueWith = useStepContinue('sizzle_reel', 'Name');
   const category = useReelCategory();
+  const isStill = useReducedMotion();
 
   const { language } = i18n;
   const videos = useMemo(
@@ -67,8 +68,9 @@ export function SizzleReelScreen() {
   const drag = Gesture.Pan()
     .runOnJS(true)
     .activeOffsetX([-DRAG_START, DRAG_START])
-    .failOffsetY([-DRAG_START, DRAG_START])
-    .onEnd(({ translationX }) => {
+    .onEnd(({ translationX, translationY }, isReleased) => {
+      // Judged at its end: a thumb's arc may well begin up or down.
+      if (!isReleased || Math.abs(translationX) <= Math.abs(translationY)) return;
       if (translationX < -SIZZLE_SWIPE_THRESHOLD) void advance();
       if (translationX > SIZZLE_SWIPE_THRESHOLD) void stepBack();
     });
@@ -81,7 +83,7 @@ export function SizzleReelScreen() {
           onPress={() => navigation.popTo('Preferences')}
           testID="sizzle-reel-back-button"
         />
-        <Animated.View key={headlineKey} style={[styles.headline, riseIn(200)]}>
+        <Animated.View key={headlineKey} style={[styles.headline, !isStill && riseIn(200)]}>
           <Text
             style={[styles.headlineText, { color: colors.text.primary }]}
             numberOfLines={1}
@@ -113,7 +115,7 @@ export function SizzleReelScreen() {
 
       <View style={styles.footer}>
         {showCTA && (
-          <Animated.View style={riseIn(300, 100)}>
+          <Animated.View style={!isStill && riseIn(300, 100)}>
             <GradientButton
               title={t('onboarding.sizzleCtaButton')}
               onPress={() => void continueWith({})}

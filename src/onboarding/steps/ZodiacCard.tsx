@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
@@ -14,6 +14,7 @@ import { AS_TEXT, getZodiacSign, signName } from '../zodiac';
 export function ZodiacCard({ date }: { date: Date }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
+  const isStill = useReducedMotion();
   const { sign, icon, tagline } = getZodiacSign(date);
   const [firstSign] = useState(sign);
   const [hasChanged, setHasChanged] = useState(false);
@@ -22,7 +23,11 @@ export function ZodiacCard({ date }: { date: Date }) {
   return (
     <Animated.View
       key={sign}
-      style={[styles.card, { backgroundColor: colors.background.tertiary }, hasChanged && GROW_IN]}
+      style={[
+        styles.card,
+        { backgroundColor: colors.background.tertiary },
+        hasChanged && !isStill && GROW_IN,
+      ]}
       accessible
       accessibilityLabel={`Zodiac sign: ${signName(sign)}, ${tagline}`}
       testID="onboarding-birthday-zodiac"
