@@ -19,14 +19,21 @@ export function useDeepLinkInterceptor(): void {
   useEffect(() => {
     if (!isLaunchLinkTaken) {
       isLaunchLinkTaken = true;
-      links.getInitialUrl().then(hold).catch(logFailure);
+      links
+        .getInitialUrl()
+        .then(hold)
+        .catch((error) =>
+          logger.error('[useDeepLinkInterceptor] Failed to check initial deep link:', error),
+        );
     }
-    return links.onUrl((url) => void hold(url).catch(logFailure));
+    return links.onUrl(
+      (url) =>
+        void hold(url).catch((error) =>
+          logger.error('[useDeepLinkInterceptor] Failed to save pending deep link:', error),
+        ),
+    );
   }, []);
 }
-
-const logFailure = (error: unknown) =>
-  logger.error('[useDeepLinkInterceptor] Failed to keep a link:', error);
 
 async function hold(url: string | null): Promise<void> {
   if (url && isDeepLink(url)) await savePendingDeepLink(url);

@@ -34,6 +34,8 @@ test.each<
   ['a phone without a network', NaN, 'queued', 'queued', 'queued'],
 ])('%s', async (_, reply, onContinue, onSkip, onCompletion) => {
   const told = fakeOnboardingServer(() => reply || unreachable());
+  // A missing network is no fault.
+  if (reply) expectConsoleError(/^\[ProfileScreen\] .*: (400|409|503)$/);
   const isOffline = Number.isNaN(reply);
   globalThis.sandboxDevice.setNetwork({ isConnected: !isOffline });
 

@@ -1,4 +1,10 @@
-import { isBadRequest, isConflict, isRateLimited, isUnauthorized } from '@/api/failures';
+import {
+  isBadRequest,
+  isConflict,
+  isNetworkError,
+  isRateLimited,
+  isUnauthorized,
+} from '@/api/failures';
 import { logger } from '@/core/logger';
 
 import { DEFAULT_RATE_LIMIT_RETRY_SECONDS } from '../constants';
@@ -16,6 +22,15 @@ export type Outcome =
   | { type: 'sessionExpired' }
   /** The user has signed out or gone back meanwhile. */
   | { type: 'obsolete' };
+
+/** The player goes on as if nothing had happened, so only the log tells of these. */
+const UNSEEN_FAILURES: Record<OnboardingReport['type'], { [type in Outcome['type']]?: string }> = {
+  step: {
+    refused: '[ProfileScreen] PATCH 400 error, proceeding to completion:',
+    queued: '[ProfileScreen] PATCH error, queuing:',
+  },
+  complete: { queued: '[ProfileScreen] Unknown error, queuing and proceeding:' },
+};
 
 /** The profile is no condition for going on: a refused one is dropped, a skipped one tried again. */
 export const reportProfile = (queue: SyncQueue, data: object, skipped: boolean, isSkip: boolean) =>
@@ -54,5 +69,10 @@ async function tellServer(
   }
   const failure = await queue.sendNow(report, (why) => outcomeOf(why).type === 'queued');
   if (queue.isClosed) return { type: 'obsolete' };
-  return failure ? outcomeOf(failure) : { type: 'accepted' };
+  if (!failure) return { type: 'accepted' };
+  const outcome = outcomeOf(failure);
+  const unseen = UNSEEN_FAILURES[report.type][outcome.type];
+  // The status alone: the server's reasons may quote what the player wrote.
+  if (unseen && !isNetworkError(failure)) logger.error(unseen, failure.status);
+  return outcome;
 }

@@ -20,7 +20,11 @@ interface Failure {
   detail?: string;
   errors?: Record<string, string>;
   retry_after?: number;
-  response?: { status: number; data?: Pick<Failure, 'detail' | 'errors'> | null };
+  response?: {
+    status: number;
+    headers?: { 'retry-after'?: string };
+    data?: Pick<Failure, 'detail' | 'errors'> | null;
+  };
 }
 
 export function parseApiError(failure: unknown): OnboardingApiError {
@@ -33,6 +37,7 @@ export function parseApiError(failure: unknown): OnboardingApiError {
     status: response?.status ?? record.status ?? undefined,
     detail: detail ?? (failure instanceof Error ? failure.message : undefined),
     errors,
-    retryAfter: record.retry_after || undefined,
+    retryAfter:
+      record.retry_after || parseInt(response?.headers?.['retry-after'] ?? '', 10) || undefined,
   };
 }

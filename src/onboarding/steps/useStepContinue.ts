@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 
 import { impactLight } from '@/ui/haptics';
 import { useBusy } from '@/ui/useBusy';
@@ -11,7 +11,7 @@ import type { OnboardingNavigation, OnboardingRoutes } from './routes';
 /** Hands a step's answer over and opens the next step. */
 export function useStepContinue(step: OnboardingStep, next: keyof OnboardingRoutes) {
   const navigation = useNavigation<OnboardingNavigation>();
-  const submitStep = useStepSubmission(step);
+  const submitStep = useStepSubmission(step, `[${useRoute().name}Screen]`);
   const { run } = useBusy();
 
   return (data: object, answers?: Partial<OnboardingData>) =>

@@ -14,7 +14,7 @@ let player: Player;
 
 async function openStep() {
   const { result } = await renderHook(
-    () => ({ onboarding: useOnboarding(), submit: useStepSubmission('name') }),
+    () => ({ onboarding: useOnboarding(), submit: useStepSubmission('name', '[NameScreen]') }),
     providers({ player, inner: OnboardingProvider }),
   );
   return result;
@@ -51,7 +51,7 @@ test('offline, an answer that can’t be stored keeps the screen open', async ()
   const screen = await openStep();
   globalThis.sandboxDevice.setNetwork({ isConnected: false });
   expect(await submit(screen, 'Ann')).toBe(true);
-  expectConsoleError(/Failed to persist state/);
+  expectConsoleError(/Failed to persist state/, /^\[NameScreen\] Error:/);
   jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('Full'));
   expect(await submit(screen, 'Ann')).toBe(false);
 });

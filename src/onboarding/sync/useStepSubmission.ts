@@ -1,4 +1,5 @@
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
+import { logger } from '@/core/logger';
 
 import { STEP_SEQUENCE } from '../constants';
 import { useOnboarding } from '../OnboardingProvider';
@@ -9,13 +10,13 @@ import { useSyncQueue } from './useOnboardingSync';
 /**
  * What every step screen does when the user continues:
  *
- *   const submitStep = useStepSubmission('name');
+ *   const submitStep = useStepSubmission('name', '[NameScreen]');
  *   if (await submitStep({ name }, { name })) navigation.navigate('Gender');
  *
  * Takes the answer as the server wants it, and as the device remembers it. Never fails and doesn't
  * wait for the server; false means that the answer could not be kept, so the screen stays.
  */
-export function useStepSubmission(step: OnboardingStep) {
+export function useStepSubmission(step: OnboardingStep, logTag: string) {
   const queue = useSyncQueue();
   const { stepTimings, updateData, markStepComplete } = useOnboarding();
   const { trackOnboardingStepCompleted } = usePostHogTracking();
@@ -34,7 +35,10 @@ export function useStepSubmission(step: OnboardingStep) {
       .catch(() => queue.add(report))
       .then(
         () => true,
-        () => false,
+        (error) => {
+          logger.error(`${logTag} Error:`, error);
+          return false;
+        },
       );
     void queue.processQueue();
     return isKept || queue.get().isOnline;
