@@ -1,6 +1,6 @@
 import { playerKeys } from '@/api/playerKeys';
 
-import type { Gender, OnboardingData, OnboardingState, OnboardingStep } from './types';
+import type { Gender, OnboardingData, OnboardingState, OnboardingStep, ZodiacSign } from './types';
 
 export const STEP_SEQUENCE: readonly OnboardingStep[] = [
   'preferences',
@@ -16,6 +16,21 @@ export const GENDER_LABEL_KEYS = {
   female: 'onboarding.genderFemale',
   'non-binary': 'onboarding.genderNonBinary',
 } as const satisfies Record<Gender, string>;
+
+export const ZODIAC_SIGNS: readonly ZodiacSign[] = [
+  'aries',
+  'taurus',
+  'gemini',
+  'cancer',
+  'leo',
+  'virgo',
+  'libra',
+  'scorpio',
+  'sagittarius',
+  'capricorn',
+  'aquarius',
+  'pisces',
+];
 
 export const STORAGE_KEYS = playerKeys('onboarding', {
   ONBOARDING_STATE: '@onboarding_state',

@@ -80,6 +80,14 @@ export interface OnboardingStatus {
   };
 }
 
+export interface OnboardingStepRequest {
+  data: object;
+  skipped: boolean;
+  platform: string;
+  /** When it was sent, however long it has waited. */
+  client_timestamp: string;
+}
+
 export interface OnboardingCompletionRequest {
   name: string;
   gender: Gender;

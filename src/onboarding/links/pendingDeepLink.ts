@@ -1,13 +1,8 @@
 import { logger } from '@/core/logger';
 import { navigationRef } from '@/core/navigation';
-import { keyValueStore } from '@/platform/keyValueStore';
 import { links } from '@/platform/links';
 
-import { STORAGE_KEYS } from '../constants';
-
-/** A later link replaces an earlier one. */
-export const savePendingDeepLink = (url: string) =>
-  keyValueStore.set(STORAGE_KEYS.PENDING_DEEP_LINK, url);
+import { loadPendingDeepLink } from '../state/onboardingStorage';
 
 /**
  * Opens the link that onboarding held back, once the main stack stands: earlier, onboarding would
@@ -16,10 +11,8 @@ export const savePendingDeepLink = (url: string) =>
 export async function navigateToPendingDeepLink(): Promise<boolean> {
   try {
     await mainStackStands();
-    const url = await keyValueStore.get(STORAGE_KEYS.PENDING_DEEP_LINK);
-    if (!url) return false;
-    await keyValueStore.remove(STORAGE_KEYS.PENDING_DEEP_LINK);
-    if (!(await links.canOpen(url))) return false;
+    const url = await loadPendingDeepLink();
+    if (!url || !(await links.canOpen(url))) return false;
     await links.open(url);
     return true;
   } catch (error) {

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { logger } from '@/core/logger';
 import { links } from '@/platform/links';
 
-import { savePendingDeepLink } from './pendingDeepLink';
+import { savePendingDeepLink } from '../state/onboardingStorage';
 
 const PARAMETERS = ['characterId', 'chat', 'character', 'code'];
 
@@ -36,11 +36,11 @@ export function useDeepLinkInterceptor(): void {
 }
 
 async function hold(url: string | null): Promise<void> {
-  if (url && isDeepLink(url)) await savePendingDeepLink(url);
+  if (url && isValidDeepLink(url)) await savePendingDeepLink(url);
 }
 
 /** Links of the app's own scheme, and web addresses that lead further than the front page. */
-function isDeepLink(url: string): boolean {
+function isValidDeepLink(url: string): boolean {
   try {
     const { scheme, path, queryParams } = links.parse(url);
     if (scheme !== 'http' && scheme !== 'https') return scheme === links.parse(links.prefix).scheme;

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { firebaseAnalyticsProvider } from '@/analytics/providers';
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { logger } from '@/core/logger';
+import { wait } from '@/core/timeLimit';
 import { useTranslation } from '@/i18n/translator';
 import { impactLight } from '@/ui/haptics';
 import { useWallet } from '@/wallet/PaymentProvider';
@@ -52,13 +53,15 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
     isBusy.current = false;
   };
 
+  const handleSessionExpired = () => stay(t('onboarding.sessionExpired'));
+
   /** Asks again for as long as the server wants us to wait, unless the user goes back meanwhile. */
   const patiently = async (tellServer: () => Promise<Outcome>): Promise<Outcome> => {
     const outcome = await tellServer();
     if (!isHere.current) return { type: 'obsolete' };
     if (outcome.type !== 'rateLimited') return outcome;
     showInlineToast(t('onboarding.pleaseWait'));
-    await new Promise((resolve) => setTimeout(resolve, outcome.seconds * 1000));
+    await wait(outcome.seconds * 1000);
     return isHere.current ? patiently(tellServer) : { type: 'obsolete' };
   };
 
@@ -83,7 +86,7 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
       }),
     );
     if (outcome.type === 'obsolete') return;
-    if (outcome.type === 'sessionExpired') return stay(t('onboarding.sessionExpired'));
+    if (outcome.type === 'sessionExpired') return handleSessionExpired();
     if (outcome.type === 'refused') {
       setCurrentStep('profile');
       const errors = outcome.why || t('onboarding.validationFallback');
@@ -123,7 +126,7 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
     isUnfinished.current = true;
     const outcome = await patiently(() => reportProfile(queue, answer, skipped, isSkip));
     if (outcome.type === 'obsolete') return;
-    if (outcome.type === 'sessionExpired') return stay(t('onboarding.sessionExpired'));
+    if (outcome.type === 'sessionExpired') return handleSessionExpired();
     await handleCompletion();
   };
 

@@ -1,7 +1,11 @@
 import { APIService } from '@/api/apiService';
 import { API_ENDPOINTS } from '@/api/endpoints';
 
-import type { OnboardingCompletionRequest, OnboardingStatus } from '../types';
+import type {
+  OnboardingCompletionRequest,
+  OnboardingStatus,
+  OnboardingStepRequest,
+} from '../types';
 
 import { parseApiError } from './errors';
 
@@ -20,7 +24,7 @@ export const patchOnboardingStep = (
       skipped,
       platform,
       client_timestamp: new Date().toISOString(),
-    }),
+    } satisfies OnboardingStepRequest),
   );
 
 export const completeOnboarding = (request: OnboardingCompletionRequest): Promise<unknown> =>

@@ -1,9 +1,10 @@
 import { isNetworkError, isServerTrouble, isUnauthorized } from '@/api/failures';
 import { isOnlineState } from '@/core/isOnlineState';
+import { wait } from '@/core/timeLimit';
 import { network } from '@/platform/network';
 
 import { getOnboardingStatus } from '../server/calls';
-import { loadOnboardingState, loadSyncQueue } from '../state/onboardingStorage';
+import { getSyncQueue, loadOnboardingState } from '../state/onboardingStorage';
 import { summaryOf } from '../sync/syncItems';
 import type { OnboardingState, OnboardingStatus } from '../types';
 
@@ -27,29 +28,29 @@ export interface Resolution {
  */
 export async function resolveOnboarding(): Promise<Resolution> {
   // Read first: a report that leaves while the server answers may be missing from that answer.
-  const queue = summaryOf(await loadSyncQueue());
-  const status = (await isNetworkThere()) ? await fetchStatus() : null;
+  const queue = summaryOf(await getSyncQueue());
+  const status = (await isNetworkThere()) ? await fetchStatusWithRetry() : null;
   const saved = await loadOnboardingState();
-  if (status && !isDeviceAhead(saved, status, queue)) {
-    return { resolutionSource: 'backend', isComplete: status.is_complete, backendStatus: status };
-  }
-  if (!saved || (!status && !saved.isComplete && stepsDone(saved) === 0)) {
+  const resolutionSource = resolveOnboardingConflict(saved, status, queue);
+  if (resolutionSource === 'none') {
     throw new Error('Neither the server nor the device knows of the onboarding');
   }
-  return { resolutionSource: 'local', isComplete: saved.isComplete, backendStatus: status };
+  const isComplete = resolutionSource === 'local' ? saved?.isComplete : status?.is_complete;
+  return { resolutionSource, isComplete: isComplete ?? false, backendStatus: status };
 }
 
-function isDeviceAhead(
+function resolveOnboardingConflict(
   saved: OnboardingState | null,
-  status: OnboardingStatus,
+  status: OnboardingStatus | null,
   { pendingSync, isCompletionRefused }: ReturnType<typeof summaryOf>,
-): boolean {
-  if (!saved || status.is_complete) return false;
-  if (saved.isComplete) return !isCompletionRefused;
+): OnboardingResolutionSource {
+  if (!status) return saved && (saved.isComplete || stepsDone(saved) > 0) ? 'local' : 'none';
+  if (!saved || status.is_complete) return 'backend';
+  if (saved.isComplete) return isCompletionRefused ? 'backend' : 'local';
   // The rest is still on its way to the server: nobody has to say anything twice.
-  if (pendingSync) return true;
+  if (pendingSync) return 'local';
   const knownSteps = status.step_details?.filter(({ completed_at }) => completed_at !== null);
-  return stepsDone(saved) > (knownSteps?.length ?? 0);
+  return stepsDone(saved) > (knownSteps?.length ?? 0) ? 'local' : 'backend';
 }
 
 const stepsDone = ({ stepTimings }: OnboardingState) =>
@@ -64,13 +65,13 @@ async function isNetworkThere(): Promise<boolean> {
 }
 
 /** Null when no answer came. A 401 is none: the session may be kept, until a refresh gets through. */
-async function fetchStatus(attempt = 1): Promise<OnboardingStatus | null> {
+async function fetchStatusWithRetry(attempt = 1): Promise<OnboardingStatus | null> {
   try {
     return await getOnboardingStatus();
   } catch (failure) {
     if (isNetworkError(failure) || isUnauthorized(failure)) return null;
     if (!isServerTrouble(failure) || attempt === STATUS_ATTEMPTS) throw failure;
   }
-  await new Promise((resolve) => setTimeout(resolve, STATUS_RETRY_DELAY_MS));
-  return fetchStatus(attempt + 1);
+  await wait(STATUS_RETRY_DELAY_MS);
+  return fetchStatusWithRetry(attempt + 1);
 }

@@ -17,7 +17,7 @@ export class OnboardingRecord extends Store<OnboardingState> {
   /** Null while nobody is signed in: that record stays empty. */
   constructor(private readonly userId: string | null) {
     super(INITIAL_ONBOARDING_STATE);
-    this.loaded = this.load();
+    this.loaded = this.loadSavedState();
   }
 
   open(): () => void {
@@ -34,12 +34,16 @@ export class OnboardingRecord extends Store<OnboardingState> {
     // Or it would take the place of what was saved.
     if (!this.isLoaded) return void this.loaded.then(() => this.change(change));
     this.set(change(this.get()));
+    this.persistState();
+  };
+
+  private persistState(): void {
     saveOnboardingState(this.get()).catch((error) =>
       logger.error('[OnboardingContext] Failed to persist state:', error),
     );
-  };
+  }
 
-  private async load(): Promise<void> {
+  private async loadSavedState(): Promise<void> {
     const saved = this.userId === null ? null : await loadOnboardingState();
     if (saved) this.set(saved);
     this.isLoaded = true;

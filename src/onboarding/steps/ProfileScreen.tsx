@@ -34,6 +34,7 @@ export function ProfileScreen() {
   const { message, showToast } = useToast();
   const photo = useProfilePhoto(showToast);
   const bio = data.bio ?? '';
+  const handleBioChange = (text: string) => setBio(text || null);
   const submission = useProfileSubmission({
     photoUrl: photo.photoUrl,
     bio,
@@ -69,7 +70,7 @@ export function ProfileScreen() {
           keyboardShouldPersistTaps="handled"
         >
           <ProfilePhoto photo={photo} isOnline={isOnline} />
-          <BioField bio={bio} onChange={(text) => setBio(text || null)} onFocus={showBioField} />
+          <BioField bio={bio} onChange={handleBioChange} onFocus={showBioField} />
           <View style={styles.buttons}>
             {isOnline ? (
               <>

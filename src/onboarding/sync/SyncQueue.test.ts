@@ -6,7 +6,7 @@ import { unreachable } from '@/testing/fakeNetwork';
 import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
 
 import * as server from '../server/calls';
-import { loadSyncQueue } from '../state/onboardingStorage';
+import { getSyncQueue } from '../state/onboardingStorage';
 import type { OnboardingReport } from '../types';
 
 import { SyncQueue } from './SyncQueue';
@@ -14,7 +14,7 @@ import { SyncQueue } from './SyncQueue';
 const queues: SyncQueue[] = [];
 /** As after a start of the app: with what the last one left behind. */
 function openQueue() {
-  const queue = new SyncQueue(server, keyValueStore, network, loadSyncQueue());
+  const queue = new SyncQueue(server, keyValueStore, network, getSyncQueue());
   queues.push(queue);
   return queue;
 }
@@ -95,7 +95,7 @@ test('what is queued offline arrives once, in order, when the network returns', 
   await pass(100);
   expect(told.map(({ what }) => what)).toEqual(['step/birthday', 'step/name', 'complete']);
   expect(told[1]?.body).toMatchObject({ data: { name: 'Bea' }, skipped: false });
-  expect(await loadSyncQueue()).toEqual([]);
+  expect(await getSyncQueue()).toEqual([]);
 });
 
 test('a network that goes in the middle of the attempts uses none of them up', async () => {
@@ -155,7 +155,7 @@ test('the end of the session drops what waits and refuses what comes late', asyn
   await queue.sendNow(step('profile'), () => true);
   await pass(60_000);
   expect(told).toHaveLength(1);
-  expect(await loadSyncQueue()).toEqual([]);
+  expect(await getSyncQueue()).toEqual([]);
 });
 
 test('a store that fails keeps nothing from the server', async () => {

@@ -8,6 +8,7 @@ import {
 import { isOnlineState } from '@/core/isOnlineState';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
+import { wait } from '@/core/timeLimit';
 import type { KeyValueStore } from '@/platform/keyValueStore.types';
 import type { Network } from '@/platform/network.types';
 
@@ -151,10 +152,10 @@ export class SyncQueue extends Store<SyncState> {
   }
 
   private async attempt(item: OnboardingSyncItem): Promise<void> {
-    if (item.retryCount > 0) await pause(SYNC_RETRY_DELAYS_MS[item.retryCount - 1]!);
+    if (item.retryCount > 0) await wait(SYNC_RETRY_DELAYS_MS[item.retryCount - 1]!);
     let failure = await this.send(item);
     if (failure && isRateLimited(failure)) {
-      await pause((failure.retryAfter ?? DEFAULT_RATE_LIMIT_RETRY_SECONDS) * 1000);
+      await wait((failure.retryAfter ?? DEFAULT_RATE_LIMIT_RETRY_SECONDS) * 1000);
       failure = await this.send(item);
     }
     if (!failure) return;
@@ -175,12 +176,12 @@ export class SyncQueue extends Store<SyncState> {
     const earlier = this.onTheirWay.get(subject);
     if (earlier?.id === item.id) return earlier.sending;
     if (earlier) return earlier.sending.then(() => this.send(item));
-    const sending = this.tellServer(item).finally(() => this.onTheirWay.delete(subject));
+    const sending = this.sendSyncItem(item).finally(() => this.onTheirWay.delete(subject));
     this.onTheirWay.set(subject, { id: item.id, sending });
     return sending;
   }
 
-  private async tellServer(item: OnboardingSyncItem): Sending {
+  private async sendSyncItem(item: OnboardingSyncItem): Sending {
     if (!this.items.some(({ id }) => id === item.id)) return null;
     try {
       if (item.type === 'complete') await this.server.completeOnboarding(item.data);
@@ -240,8 +241,6 @@ type SyncProgress = Partial<Pick<OnboardingSyncItem, 'retryCount' | 'failed' | '
 /** Sending the same completion again would change nothing: the player has to. */
 const isRefusal = ({ type }: OnboardingSyncItem, failure: OnboardingApiError) =>
   type === 'complete' && isBadRequest(failure);
-
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 const logStorageFailure = (error: unknown) =>
   logger.error('[useOnboardingSync] Failed to store the queue:', error);

@@ -6,13 +6,13 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { network } from '@/platform/network';
 
 import * as server from '../server/calls';
-import { loadSyncQueue } from '../state/onboardingStorage';
+import { getSyncQueue } from '../state/onboardingStorage';
 
 import { SyncQueue } from './SyncQueue';
 
 /** Once its session has ended, a queue takes and sends nothing more. */
 export const sessionQueue = perSession(
-  () => new SyncQueue(server, keyValueStore, network, loadSyncQueue()),
+  () => new SyncQueue(server, keyValueStore, network, getSyncQueue()),
 );
 
 /** The queue of the session in which the caller was mounted. */

@@ -2,10 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
-import { AVAILABLE_GENDERS } from '@/onboarding/constants';
+import { AVAILABLE_GENDERS, ZODIAC_SIGNS } from '@/onboarding/constants';
 import { signName } from '@/onboarding/zodiac';
 
-import { ZODIAC_SIGNS } from './choices';
 import { Chip, Chips, LongAnswer, Note, Question, ShortAnswer } from './controls';
 import type { PersonaForm } from './form';
 import { TimezoneQuestion } from './TimezoneQuestion';

@@ -1,20 +1,4 @@
-import type { ZodiacSign } from '@/onboarding/types';
 import { ZODIAC_DATE_RANGES } from '@/onboarding/zodiac';
-
-export const ZODIAC_SIGNS: readonly ZodiacSign[] = [
-  'aries',
-  'taurus',
-  'gemini',
-  'cancer',
-  'leo',
-  'virgo',
-  'libra',
-  'scorpio',
-  'sagittarius',
-  'capricorn',
-  'aquarius',
-  'pisces',
-];
 
 const GENDER_SYMBOLS: Record<string, string> = { male: '♂', female: '♀', 'non-binary': '⚧' };
 
