@@ -120,3 +120,19 @@ test('the link that a finished player came by is not held for the next, new one'
   await steps[0]!.answer(page);
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('nightowl');
 });
+
+test('the reel follows a thumb that swipes in an arc', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'robin@example.com');
+  await steps[0]!.goOn(page);
+  await page.getByTestId('sizzle-dot-2').click();
+  // At its end the reel stands still, so only the swipe can move it.
+  await page.getByTestId('sizzle-cta-button').hover();
+  const wentBack = page.getByText('They remember everything.').waitFor({ state: 'attached' });
+  await page.mouse.move(60, 400);
+  await page.mouse.down();
+  await page.mouse.move(62, 430, { steps: 3 });
+  await page.mouse.move(300, 450, { steps: 5 });
+  await page.mouse.up();
+  await wentBack;
+});

@@ -29,9 +29,7 @@ const reel: Step = {
     await page.getByTestId('sizzle-dot-2').click();
     await page.mouse.move(300, 400);
     await page.mouse.down();
-    // In an arc, as a thumb does it.
-    await page.mouse.move(295, 420);
-    await page.mouse.move(60, 440, { steps: 5 });
+    await page.mouse.move(60, 400, { steps: 5 });
     await page.mouse.up();
     await page.getByTestId('sizzle-cta-button').click();
   },
