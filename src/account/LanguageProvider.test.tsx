@@ -163,6 +163,16 @@ describe('a change in the settings', () => {
     expect(await keyValueStore.get(RECORDS.preference)).toBe('en');
   });
 
+  it('aligns the offer as that language runs, whichever way the layout does', async () => {
+    await start();
+    await choose('ar');
+    expect(screen.getByRole('header')).toHaveStyle({ textAlign: 'left' });
+    await choose('fr');
+    expect(screen.getByRole('header')).toHaveStyle({ textAlign: 'right' });
+    await user.press(screen.getByTestId('language-revert-keep'));
+    await settle();
+  });
+
   it('reaches the system and the other direction once the user keeps it', async () => {
     sandboxDevice.osLanguages = [];
     await start(annas({ autoSynced: ['fr'], syncOwed: true }));

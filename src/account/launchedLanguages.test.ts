@@ -71,7 +71,7 @@ it('does not insist on what will not change by asking again', async () => {
     request.mockReset();
     if (reply instanceof Error) request.mockRejectedValue(reply);
     else request.mockResolvedValue(reply);
-    await new LaunchedLanguages(request).refresh();
+    await new LaunchedLanguages(request).refreshLaunchedLanguages();
     expect(request).toHaveBeenCalledTimes(1);
   }
   expect(isLaunchedListAuthoritative()).toBe(false);

@@ -28,11 +28,11 @@ export class LaunchedLanguages {
   async hydrate(): Promise<void> {
     await this.applyCache();
     markLaunchedLanguagesReady();
-    foregroundCoordinator.onForeground(() => this.refresh(), 2);
-    await this.refresh();
+    foregroundCoordinator.onForeground(() => this.refreshLaunchedLanguages(), 2);
+    await this.refreshLaunchedLanguages();
   }
 
-  async refresh(): Promise<void> {
+  async refreshLaunchedLanguages(): Promise<void> {
     if (this.isKnown) return;
     this.inFlight ??= this.fetchWithRetry().finally(() => {
       this.inFlight = null;

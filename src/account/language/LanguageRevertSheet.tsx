@@ -3,11 +3,15 @@ import { StyleSheet } from 'react-native';
 
 import { ModalId } from '@/core/modalIds';
 import { useCoordinatedModal } from '@/core/useCoordinatedModal';
-import { SUPPORTED_LANGUAGES, type LanguageCode } from '@/i18n/languages';
+import { isRTL, SUPPORTED_LANGUAGES, type LanguageCode } from '@/i18n/languages';
 import { translator } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
+import { LeftToRight } from '@/ui/layoutDirection';
 import { SPACING } from '@/ui/scales';
 import { Sheet } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
+import { useTheme } from '@/ui/ThemeProvider';
+import { TYPOGRAPHY } from '@/ui/typography';
 
 interface LanguageRevertSheetProps {
   priorLanguage: LanguageCode | null;
@@ -28,6 +32,7 @@ export function LanguageRevertSheet({
   onSwitchBack,
   onDropped,
 }: LanguageRevertSheetProps) {
+  const { colors } = useTheme();
   const modal = useCoordinatedModal(ModalId.LanguageRevert, priorLanguage !== null, {
     userInitiated: true,
     nativeShowAck: true,
@@ -42,16 +47,28 @@ export function LanguageRevertSheet({
   if (!change) return null;
 
   const t = translator.getFixedT(change.from);
+  const title = t('language.changedTo', { language: nameOf(change.to) });
+  const textAlign = isRTL(change.from) ? 'right' : 'left';
 
   return (
     <Sheet
       coordinated={modal}
-      title={t('language.changedTo', { language: nameOf(change.to) })}
+      title={title}
+      hidesTitle
       onClose={onKeep}
       backdrop={{ label: t('common.dismiss') }}
       contentStyle={styles.content}
       testID="language-revert"
     >
+      {/* The layout may not have the direction of that language yet. */}
+      <LeftToRight>
+        <Text
+          style={[styles.title, { color: colors.text.primary, textAlign }]}
+          accessibilityRole="header"
+        >
+          {title}
+        </Text>
+      </LeftToRight>
       <Button
         title={t('language.keep', { language: nameOf(change.to) })}
         onPress={onKeep}
@@ -67,4 +84,7 @@ export function LanguageRevertSheet({
   );
 }
 
-const styles = StyleSheet.create({ content: { paddingBottom: SPACING.xs } });
+const styles = StyleSheet.create({
+  content: { paddingBottom: SPACING.xs },
+  title: { ...TYPOGRAPHY.heading, marginBottom: SPACING.xs },
+});

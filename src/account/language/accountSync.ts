@@ -18,7 +18,7 @@ const isWithdrawn = (code: string | null | undefined) =>
 
 /** Keeps the language of one user's account, in which the server writes to them. */
 export class AccountLanguageSync {
-  private lastSent: LanguageCode | null = null;
+  private lastSentLanguage: LanguageCode | null = null;
   private isClosed = false;
 
   constructor(
@@ -42,12 +42,12 @@ export class AccountLanguageSync {
 
   /** The user is choosing: `tell` says so once the choice is stored. */
   reserve(code: LanguageCode): void {
-    this.lastSent = code;
+    this.lastSentLanguage = code;
   }
 
   async tell(code: LanguageCode): Promise<void> {
     if (this.isClosed || this.userId === null) return;
-    this.lastSent = code;
+    this.lastSentLanguage = code;
     this.store.changeRecord(this.userId, { syncOwed: false, autoSynced: [] });
     try {
       await this.send(code);
@@ -65,14 +65,18 @@ export class AccountLanguageSync {
     const isOwed = syncOwed && !isOwnChoice;
     const known = isOwnChoice ? accountLanguage : presumedLanguage(accountLanguage, autoSynced);
     const target = this.getTarget(accountLanguage, known);
-    if (!target || target === this.lastSent || (target === known && !isOwed)) return;
+    if (!target || target === this.lastSentLanguage || (target === known && !isOwed)) return;
 
-    this.lastSent = target;
+    this.lastSentLanguage = target;
     try {
       await this.send(target);
     } catch {
-      logger.warn('Failed to sync language preference to server');
-      if (isOwed && this.lastSent === target) this.lastSent = null;
+      logger.warn(
+        preference === null
+          ? 'Failed to sync launched device language to server'
+          : 'Failed to sync language preference to server',
+      );
+      if (isOwed && this.lastSentLanguage === target) this.lastSentLanguage = null;
       return;
     }
     // What the user has chosen, before or meanwhile, leaves no trace of the app's own writes.
@@ -83,7 +87,7 @@ export class AccountLanguageSync {
         autoSynced: isChosenThere ? [] : recordAutoSynced(this.record.autoSynced, target, known),
       });
     }
-    if (syncOwed && this.lastSent === target && isAvailableLanguage(target)) {
+    if (syncOwed && this.lastSentLanguage === target && isAvailableLanguage(target)) {
       this.store.changeRecord(this.userId, { syncOwed: false });
     }
   }
