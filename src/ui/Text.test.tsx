@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { AppState, type TextStyle } from 'react-native';
+import { AppState, I18nManager, type TextStyle } from 'react-native';
 
 import { fontWeight } from '@/platform/fontWeight';
 
@@ -45,6 +45,19 @@ test('keeps the setting of the start where the device has no newer word', async 
   expect(getFontWeightAdjustment()).toBe(300);
   await refreshBoldText();
   expect(getFontWeightAdjustment()).toBe(300);
+});
+
+test.each([
+  [true, 'Mara يكتب الآن...', true],
+  [true, '5 / 20 XP لبلوغ المستوى', true],
+  [true, 'تعرّف على Mara', false],
+  [true, 'See you soon!', false],
+  [false, 'Keep العربية', false],
+])('in a layout with isRTL %s, "%s" is turned right to left: %s', async (isRTL, text, isTurned) => {
+  const direction = jest.replaceProperty(I18nManager, 'isRTL', isRTL);
+  await render(<Text>{text}</Text>);
+  direction.restore();
+  expect(screen.getByText(isTurned ? `\u200f${text}` : text)).toBeOnTheScreen();
 });
 
 test.each<[TextStyle, number, TextStyle | null]>([
