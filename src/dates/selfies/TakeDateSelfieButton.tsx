@@ -54,7 +54,9 @@ export function TakeDateSelfieButton({
           <>
             <Ionicons name="camera" size={20} {...ink} />
             <View style={styles.lines}>
-              <Text style={[styles.title, ink]}>{t('selfie.takeDateSelfie')}</Text>
+              <Text style={[styles.title, ink]} numberOfLines={1} adjustsFontSizeToFit>
+                {t('selfie.takeDateSelfie')}
+              </Text>
               <Text style={[styles.cost, ink]}>
                 {isFree ? t('date.free') : `${DATE_SELFIE_COST_GEMS} 💎`}
               </Text>

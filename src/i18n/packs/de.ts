@@ -1045,7 +1045,7 @@ const de: TranslationPack = {
     letCharacterPlanDate: 'Lässt den Charakter das Date planen',
     surpriseMeExclaim: 'Überrasch mich!',
     requestDateForGems: 'Date für {{count}} Gems anfragen',
-    requestForGems: 'Anfragen ({{count}} 💎)',
+    requestForGems: 'Anfragen ({{count}}\u00a0💎)',
     promoExpired: 'Aktion abgelaufen',
     freeSelfiePromoUnavailable:
       'Die Aktion für das Gratis-Selfie ist vorbei. Bitte versuch es erneut.',
@@ -1144,7 +1144,7 @@ const de: TranslationPack = {
       emotional: 'Emotional',
     },
     requestDateLockedLevel: 'Date anfragen (ab Level {{level}})',
-    requestDateWithCost: 'Date anfragen ({{cost}} 💎)',
+    requestDateWithCost: 'Date anfragen ({{cost}}\u00a0💎)',
   },
   levelUp: {
     relationshipLevel: 'BEZIEHUNGS-LVL {{level}}!',

@@ -1022,7 +1022,7 @@ const es419: TranslationPack = {
     letCharacterPlanDate: 'Deja que el personaje planee la cita',
     surpriseMeExclaim: '¡Sorpréndeme!',
     requestDateForGems: 'Pedir cita por {{count}} gemas',
-    requestForGems: 'Pedir ({{count}} 💎)',
+    requestForGems: 'Pedir ({{count}}\u00a0💎)',
     promoExpired: 'Promoción vencida',
     freeSelfiePromoUnavailable:
       'La promoción de la selfie gratis ya no está disponible. Inténtalo de nuevo.',
@@ -1121,7 +1121,7 @@ const es419: TranslationPack = {
       emotional: 'Emotivo',
     },
     requestDateLockedLevel: 'Pedir cita (se desbloquea en el nivel {{level}})',
-    requestDateWithCost: 'Pedir cita ({{cost}} 💎)',
+    requestDateWithCost: 'Pedir cita ({{cost}}\u00a0💎)',
   },
   levelUp: {
     relationshipLevel: '¡RELACIÓN DE NV. {{level}}!',

@@ -1029,7 +1029,7 @@ const esES: TranslationPack = {
     letCharacterPlanDate: 'Deja que el personaje planee la cita',
     surpriseMeExclaim: '¡Sorpréndeme!',
     requestDateForGems: 'Pedir cita por {{count}} gemas',
-    requestForGems: 'Pedir ({{count}} 💎)',
+    requestForGems: 'Pedir ({{count}}\u00a0💎)',
     promoExpired: 'Promoción caducada',
     freeSelfiePromoUnavailable:
       'La promoción del selfie gratis ya no está disponible. Inténtalo de nuevo.',
@@ -1128,7 +1128,7 @@ const esES: TranslationPack = {
       emotional: 'Emotivo',
     },
     requestDateLockedLevel: 'Pedir cita (se desbloquea en el nivel {{level}})',
-    requestDateWithCost: 'Pedir cita ({{cost}} 💎)',
+    requestDateWithCost: 'Pedir cita ({{cost}}\u00a0💎)',
   },
   levelUp: {
     relationshipLevel: '¡RELACIÓN DE NV. {{level}}!',

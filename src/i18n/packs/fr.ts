@@ -681,7 +681,7 @@ const fr: TranslationPack = {
     free: 'GRATUIT',
   },
   onboarding: {
-    birthdayTitle: 'Ta date de naissance ?',
+    birthdayTitle: 'Ton anniversaire ?',
     zodiacYoureA: 'Tu es {{sign}}',
     ageRestriction: 'Tu dois avoir 18 ans ou plus pour utiliser Zavrin',
     genderTitle: 'Tu es :',
@@ -1024,7 +1024,7 @@ const fr: TranslationPack = {
     letCharacterPlanDate: 'Laisser le personnage préparer le rendez-vous',
     surpriseMeExclaim: 'Surprends-moi !',
     requestDateForGems: 'Demander un rendez-vous pour {{count}} gemmes',
-    requestForGems: 'Demander ({{count}} 💎)',
+    requestForGems: 'Demander ({{count}}\u00a0💎)',
     promoExpired: 'Offre expirée',
     freeSelfiePromoUnavailable: "L'offre de selfie gratuit n'est plus disponible. Réessaie.",
     selfieNetworkError:
@@ -1122,7 +1122,7 @@ const fr: TranslationPack = {
       emotional: 'Émouvant',
     },
     requestDateLockedLevel: 'Demander un rendez-vous (dès le niveau {{level}})',
-    requestDateWithCost: 'Demander un rendez-vous ({{cost}} 💎)',
+    requestDateWithCost: 'Demander un rendez-vous ({{cost}}\u00a0💎)',
   },
   levelUp: {
     relationshipLevel: 'RELATION NIV {{level}} !',

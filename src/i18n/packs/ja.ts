@@ -704,7 +704,7 @@ const ja: TranslationPack = {
     sizzleHeadline3: '彼らは全部、覚えています。',
     sizzleCtaHeadline: 'いつだって、あなたのタイプ。',
     sizzleCtaButton: '待っている相手に会いに行く',
-    profileTitle: 'プロフィールを仕上げよう',
+    profileTitle: 'プロフィール作成',
     profileSetupIncomplete: 'プロフィールの設定が完了していません。もう一度お試しください。',
     photoUploadedProcessing: '写真をアップロードしました！処理中…',
     photoUploadFailed: '写真をアップロードできませんでした。もう一度お試しください。',
@@ -723,7 +723,7 @@ const ja: TranslationPack = {
     uploading: 'アップロード中…',
     changePhoto: '写真を変更',
     addPhoto: '+ 追加',
-    photoHint: '👀 キャラクターが見た目にコメントしてくれるよ',
+    photoHint: '👀 キャラクターが見た目にコメントします',
     bioPlaceholder: 'あなたのことを伝えよう…',
     letsGo: 'はじめよう',
     skipForNow: '今はスキップ',
@@ -852,7 +852,7 @@ const ja: TranslationPack = {
     messageHitLimit: 'メッセージを受け付けられませんでした。文字数の上限を超えた可能性があります。',
     thinking: '考え中',
     showSummaryArrow: 'まとめを見る →',
-    describeCharacterPlaceholder: 'キャラクターについて教えてください…',
+    describeCharacterPlaceholder: 'どんな人か教えてください…',
     failureContentBlocked:
       'このキャラクターは作成できませんでした。18歳以上の設定にし、露骨な性的表現を避けて説明を書き直してください。',
     failureGeneric:
@@ -1263,12 +1263,12 @@ const ja: TranslationPack = {
     countdownLabel: '次に送信できるまで',
     depleted: 'メッセージを使い切りました！',
     restoreMessages: 'メッセージを回復',
-    watchAdReward: '広告を見てメッセージ+{{reward}}件',
+    watchAdReward: '広告でメッセージ+{{reward}}件',
   },
   review: {
     prepromptTitle: 'Tamberlyneを楽しんでいますか？',
     prepromptBody: 'あなたの評価が、ほかの人がTamberlyneに出会うきっかけになります。',
-    prepromptYes: 'はい、楽しんでいます',
+    prepromptYes: 'はい、とても',
     prepromptLater: 'あとで',
   },
   toast: {

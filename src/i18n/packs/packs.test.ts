@@ -113,10 +113,12 @@ const SAME_AS_ENGLISH: Partial<Record<LanguageCode, string[]>> = {
   'pt-BR': [...SAME_IN_PORTUGUESE, 'Libra'],
 };
 
-/** Fragments that join their neighbour with a comma or a particle where English has a blank. */
+/** Fragments that join their neighbour with a comma, a particle or a wide colon, not with a blank. */
 const JOINED_OTHERWISE: Partial<Record<LanguageCode, string[]>> = {
   de: ['characterCreation.voiceRetryBannerSuffix'],
   ko: ['characterCreation.voiceRetryBannerSuffix'],
+  'zh-Hans': ['matches.youPrefix'],
+  'zh-Hant': ['matches.youPrefix'],
 };
 
 type Value = string | readonly string[];

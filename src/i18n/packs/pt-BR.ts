@@ -1023,7 +1023,7 @@ const ptBR: TranslationPack = {
     letCharacterPlanDate: 'Deixar o personagem planejar o encontro',
     surpriseMeExclaim: 'Me surpreenda!',
     requestDateForGems: 'Pedir encontro por {{count}} gemas',
-    requestForGems: 'Pedir ({{count}} 💎)',
+    requestForGems: 'Pedir ({{count}}\u00a0💎)',
     promoExpired: 'Promoção encerrada',
     freeSelfiePromoUnavailable:
       'A promoção da selfie grátis não está mais disponível. Tente novamente.',
@@ -1122,7 +1122,7 @@ const ptBR: TranslationPack = {
       emotional: 'Emotivo',
     },
     requestDateLockedLevel: 'Pedir encontro (libera no nível {{level}})',
-    requestDateWithCost: 'Pedir encontro ({{cost}} 💎)',
+    requestDateWithCost: 'Pedir encontro ({{cost}}\u00a0💎)',
   },
   levelUp: {
     relationshipLevel: 'RELACIONAMENTO NÍV. {{level}}!',

@@ -1027,7 +1027,7 @@ const ptPT: TranslationPack = {
     letCharacterPlanDate: 'Deixar a personagem planear o encontro',
     surpriseMeExclaim: 'Surpreende-me!',
     requestDateForGems: 'Pedir encontro por {{count}} gemas',
-    requestForGems: 'Pedir ({{count}} 💎)',
+    requestForGems: 'Pedir ({{count}}\u00a0💎)',
     promoExpired: 'Promoção terminada',
     freeSelfiePromoUnavailable:
       'A promoção da selfie grátis já não está disponível. Tenta novamente.',
@@ -1126,7 +1126,7 @@ const ptPT: TranslationPack = {
       emotional: 'Emotivo',
     },
     requestDateLockedLevel: 'Pedir encontro (disponível no nível {{level}})',
-    requestDateWithCost: 'Pedir encontro ({{cost}} 💎)',
+    requestDateWithCost: 'Pedir encontro ({{cost}}\u00a0💎)',
   },
   levelUp: {
     relationshipLevel: 'RELAÇÃO DE NÍV. {{level}}!',

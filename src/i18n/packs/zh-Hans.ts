@@ -305,7 +305,7 @@ const zhHans: TranslationPack = {
     timeDaysShort: '{{count}}天',
     offline: '离线',
     newPill: '新！',
-    youPrefix: '你： ',
+    youPrefix: '你：',
     newMessage: '新消息',
     startConversation: '开始聊天吧',
     inDate: '约会中',

@@ -305,7 +305,7 @@ const zhHant: TranslationPack = {
     timeDaysShort: '{{count}}天',
     offline: '離線',
     newPill: '新！',
-    youPrefix: '你： ',
+    youPrefix: '你：',
     newMessage: '新訊息',
     startConversation: '開始聊天吧',
     inDate: '約會中',

@@ -63,7 +63,12 @@ function Gift() {
   return (
     <PromptBody>
       <Text style={styles.gem}>💎</Text>
-      <Text style={[styles.title, { color: colors.text.primary }]} accessibilityRole="header">
+      <Text
+        style={[styles.title, { color: colors.text.primary }]}
+        accessibilityRole="header"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+      >
         {t('onboarding.welcomeGift')}
       </Text>
       <Text

@@ -93,6 +93,8 @@ export function GenderChoices({ label, isChosen, onPress, describe, hint }: Gend
                 styles.gender,
                 { color: isChosen(gender) ? colors.white : colors.text.primary },
               ]}
+              numberOfLines={1}
+              adjustsFontSizeToFit
             >
               {t(GENDER_LABEL_KEYS[gender])}
             </Text>
