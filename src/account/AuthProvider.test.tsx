@@ -2,6 +2,9 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Alert } from 'react-native';
 
+import { firebaseAnalyticsProvider } from '@/analytics/providers';
+import { trackingDispatcher } from '@/analytics/trackingDispatcher';
+import { APIService } from '@/api/apiService';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { AuthService } from '@/api/authService';
 import { CONFIG } from '@/api/config';
@@ -187,6 +190,65 @@ test('a session that the server ends leaves neither reminders nor records on the
   expect(result.current.isAuthenticated).toBe(false);
   expect(notifications.clearUserNotificationState).toHaveBeenCalledWith('anna');
   expect(await StorageService.get(DRAFT)).toBeNull();
+});
+
+describe('the reports forget the player', () => {
+  const refuse = (status: number, code?: string) => () => Response.json({ code }, { status });
+  const ask = () => act(() => APIService.getCurrentUser().catch(() => null));
+  const forgettings = () =>
+    sandboxDevice.reports
+      .filter(({ name, data }) => name === 'reset' || (name === 'setUserId' && data === null))
+      .map(({ service }) => service);
+  const ONCE = ['firebase', 'product'];
+  beforeAll(() => trackingDispatcher.registerProvider(firebaseAnalyticsProvider));
+
+  async function play() {
+    await StorageService.saveAuthToken(reply);
+    const requests = serve();
+    const app = await renderHook(useAuth, { wrapper });
+    await waitFor(() => expect(requests).toHaveLength(2));
+    return app;
+  }
+
+  test.each([
+    ['when the server revokes the session', refuse(401, 'TOKEN_INVALID'), ONCE],
+    ['not for a refusal that keeps the session', refuse(401), []],
+  ])('%s', async (_, answer, services) => {
+    expectConsoleError(/token refresh failed/i);
+    await play();
+    serve(answer);
+    await ask();
+    expect(forgettings()).toEqual(services);
+  });
+
+  test('once when the account is gone and a sign-out follows', async () => {
+    expectConsoleError(/Failed to get valid access token/);
+    const { result } = await play();
+    serve(refuse(404, 'USER_NOT_FOUND'));
+    await ask();
+    expect(forgettings()).toEqual(ONCE);
+    AuthEventEmitter.resetDebounce();
+    await act(() => result.current.logout());
+    expect(forgettings()).toEqual(ONCE);
+  });
+
+  test('once at a sign-out, before the server is waited for', async () => {
+    const { result } = await play();
+    let meanwhile: string[] | undefined;
+    serve(() => {
+      meanwhile ??= forgettings();
+      return Response.json({});
+    });
+    await act(() => result.current.logout());
+    expect([meanwhile, forgettings()]).toEqual([ONCE, ONCE]);
+  });
+
+  test('also while a crash has taken the screens away', async () => {
+    await (await play()).unmount();
+    serve(refuse(404, 'USER_NOT_FOUND'));
+    await ask();
+    expect(forgettings()).toEqual(ONCE);
+  });
 });
 
 test('whoever signs in inherits nothing from a session that lost its tokens', async () => {

@@ -9,9 +9,7 @@ import {
   type ReactNode,
 } from 'react';
 
-import { initCrashlytics } from '@/analytics/crashReports';
 import { firebaseAnalyticsProvider } from '@/analytics/providers';
-import { trackingDispatcher } from '@/analytics/trackingDispatcher';
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { APIService } from '@/api/apiService';
 import { AuthEventEmitter } from '@/api/authEvents';
@@ -28,6 +26,7 @@ import {
   registerForPushNotificationsIfPermitted,
   type SessionNotifications,
 } from './session/pushRegistration';
+import { reportAs } from './session/reportedPlayer';
 import { signOut } from './session/signOut';
 import { useConnectivity } from './session/useConnectivity';
 
@@ -120,13 +119,8 @@ export function AuthProvider({ notifications, children }: Props) {
 
   const logout = useCallback(
     (allDevices = false) =>
-      signOut({
-        allDevices,
-        resetAnalytics: tracking.resetOnLogout,
-        clearReminders,
-        showSignedOut: () => setSession(null),
-      }),
-    [tracking, clearReminders],
+      signOut({ allDevices, clearReminders, showSignedOut: () => setSession(null) }),
+    [clearReminders],
   );
 
   useEffect(() => {
@@ -222,13 +216,10 @@ async function resumeSession(
   }
 }
 
-/** After a restart or a sign-in: the token stays fresh, and the reports know whose they are. */
+/** After a restart or a sign-in: the reports know whose they are, and the token stays fresh. */
 async function startServices(user: UserAccount | null): Promise<void> {
+  reportAs(user);
   await APIService.initialize();
-  if (!user) return;
-  trackingDispatcher.setUserId(user.user_id);
-  trackingDispatcher.setUserEmail(user.email);
-  void initCrashlytics(user.user_id);
 }
 
 export function useAuth(): AuthContextValue {

@@ -27,6 +27,12 @@ async function captureOnce(userId: string, milestone: Milestone, event: string, 
   }
 }
 
+/** A new identity, for whoever signs in next. */
+export function resetOnLogout(): void {
+  reportedSteps.clear();
+  productAnalytics.reset();
+}
+
 interface SharedCharacter {
   characterId: Id;
   characterName: string;
@@ -38,11 +44,7 @@ const tracking = {
     const signup_date = new Date(createdAt).toJSON()?.slice(0, 10);
     productAnalytics.identify(userId, { $set_once: { signup_date, is_new_user: true } });
   },
-  /** A new identity, for whoever signs in next. */
-  resetOnLogout() {
-    reportedSteps.clear();
-    productAnalytics.reset();
-  },
+  resetOnLogout,
 
   trackSignInStarted: (auth_method: string) =>
     capture('sign_in_started', { auth_method, ...platform() }),

@@ -1,4 +1,3 @@
-import { trackingDispatcher } from '@/analytics/trackingDispatcher';
 import { APIService } from '@/api/apiService';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { AuthService } from '@/api/authService';
@@ -8,13 +7,13 @@ import { waitAtMost } from '@/core/timeLimit';
 import { showAlert } from '@/ui/alerts';
 
 import { cleanupPushNotifications } from './pushRegistration';
+import { forgetReportedPlayer } from './reportedPlayer';
 
 /** A silent connection must not keep anyone signed in. */
 const PUSH_CLEANUP_MS = 5000;
 
 interface SignOut {
   allDevices: boolean;
-  resetAnalytics(): void;
   clearReminders(): Promise<void>;
   showSignedOut(): void;
 }
@@ -30,8 +29,7 @@ export async function signOut(steps: SignOut): Promise<void> {
       logger.error('Logout failed:', error);
     }
   };
-  await attempt(() => trackingDispatcher.clearUserId());
-  await attempt(steps.resetAnalytics);
+  await attempt(forgetReportedPlayer);
   // Needs the session that ends below.
   await attempt(() => waitAtMost(PUSH_CLEANUP_MS, cleanupPushNotifications()));
   await attempt(steps.clearReminders);
