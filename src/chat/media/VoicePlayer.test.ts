@@ -82,13 +82,15 @@ test('the first error of a note refreshes its address silently, the second tells
     expect(sounds.audible()).toEqual(['fresh.mp3']);
     expect(toast()).toBeUndefined();
 
-    sounds.last().report({ error: '404' });
+    sounds.last().report({ error: '404 for https://cdn.test/fresh.mp3?token=secret' });
     expect(toast()).toBe("Couldn't play voice note");
     expect(player.get()).toEqual(IDLE);
     expect(refresh).toHaveBeenCalledTimes(attempt);
     await pass(10_000);
   }
-  expect(recordError).toHaveBeenLastCalledWith(new Error('Voice playback failed: 404'));
+  expect(recordError).toHaveBeenLastCalledWith(
+    new Error('Voice playback failed: 404 for https://cdn.test/fresh.mp3'),
+  );
 });
 
 test.each([

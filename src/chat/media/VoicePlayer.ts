@@ -1,4 +1,5 @@
 import { recordError } from '@/analytics/crashReports';
+import { stripQueryStrings } from '@/core/diagnostics';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
 import { translator } from '@/i18n/translator';
@@ -131,8 +132,10 @@ export class VoicePlayer extends Store<PlaybackState> {
   }
 
   private fail(error: string): void {
-    logger.error('[AudioPlayback] Voice playback failed:', error);
-    recordError(new Error(`Voice playback failed: ${error}`));
+    // A player may quote the note's address, which is signed.
+    const reason = stripQueryStrings(error);
+    logger.error('[AudioPlayback] Voice playback failed:', reason);
+    recordError(new Error(`Voice playback failed: ${reason}`));
     toastHost.show({
       type: 'error',
       text1: translator.t('chat.voicePlaybackFailedTitle'),
