@@ -287,11 +287,17 @@ test('a slow reply puts no old state over the one that a poll has brought since'
 });
 
 test.each([
-  { fate: 'is answered', result: 'sent', ids: [3, 2, 1], text: '', setOff: 'gained' },
-  { fate: 'loses its reply', result: 'sent', ids: [3, 2, 1], text: '', setOff: 'replyLost' },
-  { fate: 'is lost', result: 'failed', ids: [1], text: 'Bye', setOff: 'replyLost' },
+  { fate: 'is answered', result: 'sent', ids: [3, 2, 1], text: '', setOff: ['gained', 'accepted'] },
+  {
+    fate: 'loses its reply',
+    result: 'sent',
+    ids: [3, 2, 1],
+    text: '',
+    setOff: ['replyLost', 'accepted'],
+  },
+  { fate: 'is lost', result: 'failed', ids: [1], text: 'Bye', setOff: ['replyLost'] },
 ])(
-  'a message that $fate after the visit is in the list or the next draft, and only the wallet hears of it',
+  'a message that $fate after the visit is in the list or the next draft, and only the wallet and the reports hear of it',
   async ({ fate, result, ids, text, setOff }) => {
     const chat = await opened();
     const { server, messages, events } = chat;
@@ -310,7 +316,7 @@ test.each([
     expect(chat.ids()).toEqual(ids);
     expect(jest.getTimerCount()).toBe(0);
     const told = Object.entries(events).filter(([, event]) => event.mock.calls.length > 0);
-    expect(told.map(([name]) => name)).toEqual([setOff]);
+    expect(told.map(([name]) => name)).toEqual(setOff);
     expect((await opened(server, messages)).draft.get().text).toBe(text);
   },
 );

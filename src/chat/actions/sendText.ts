@@ -26,7 +26,7 @@ export type SendOutcome =
  * The answers go on appearing afterwards.
  */
 export async function sendText(chat: Visit, written: string): Promise<SendOutcome> {
-  const { messages, conversation, cache } = chat;
+  const { messages, conversation, cache, events } = chat;
   const text = written.trim();
   if (!text || messages.underWay.get().text) return { result: 'ignored' };
   if (isOutOfEnergy(cache)) {
@@ -34,9 +34,11 @@ export async function sendText(chat: Visit, written: string): Promise<SendOutcom
     return { result: 'outOfEnergy' };
   }
 
+  const session = APIService.sessionSignal;
   const anchor = conversation.beginSending(text);
   const outcome = await send(chat, messages.write('text', { text }), anchor);
   conversation.endSending(outcome.result === 'sent');
+  if (outcome.result === 'sent' && !session.aborted) events.accepted();
   return outcome;
 }
 

@@ -185,6 +185,7 @@ export function openVisit({
     gained: jest.fn(),
     replyLost: jest.fn(),
     progressed: jest.fn(),
+    accepted: jest.fn(),
     sent: jest.fn(),
     historyFailed: jest.fn(),
     photoFailed: jest.fn(),

@@ -23,7 +23,9 @@ export interface ChatEvents {
   /** The server may have carried out a call: gems, energy and dates may not be what they were. */
   replyLost(): void;
   progressed(progress: Progress): void;
-  /** For analytics, the primer, the review gate and the stamina reminder. */
+  /** The server has a text of the player's. For analytics: also without a reply, or after the visit. */
+  accepted(): void;
+  /** For the primer, the review gate and the stamina reminder. */
   sent(reply: SendMessageResponse): void;
   historyFailed(): void;
   photoFailed(photo: ChatMessage): void;

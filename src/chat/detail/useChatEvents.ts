@@ -57,10 +57,12 @@ export function useChatEvents(
         void cache.invalidateQueries({ queryKey: dateKeys.dateStatus(matchId) });
       }
     },
-    sent({ match_state: { stamina } }) {
+    accepted() {
       void trackFirstMessageIfNeeded();
+      if (userId) void trackFirstMessage(userId);
+    },
+    sent({ match_state: { stamina } }) {
       if (userId) {
-        void trackFirstMessage(userId);
         void incrementMessagesSinceDismiss(userId);
         if (stamina) void remindWhenRested(userId, match, stamina);
       }
