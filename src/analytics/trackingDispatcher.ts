@@ -2,11 +2,11 @@ import { logger } from '@/core/logger';
 
 import type { TrackingProvider } from './types';
 
-const CURRENT_PLATFORM = 'android';
-
 /** Tells every analytics and attribution service who the user is. No failure of theirs comes back. */
 export class TrackingDispatcher {
   private readonly providers: TrackingProvider[] = [];
+  /** Also in a browser, which stands in for the phone. */
+  private readonly currentPlatform = 'android';
   private initialized = false;
 
   registerProvider(provider: TrackingProvider): void {
@@ -50,7 +50,7 @@ export class TrackingDispatcher {
   }
 
   private activeProviders(): TrackingProvider[] {
-    return this.providers.filter(({ platforms }) => platforms.includes(CURRENT_PLATFORM));
+    return this.providers.filter(({ platforms }) => platforms.includes(this.currentPlatform));
   }
 }
 
