@@ -1,35 +1,10 @@
-import type { Page } from '@playwright/test';
-
 import type { MessagePage } from '@/chat/types';
 
+import { chatOn } from './chat';
 import { acceptFiction, claimLevel, expect, lookAway, openTab, signIn, test } from './journey';
 
 const SAM = 'sam@example.com';
 const SEND = '/api/matches/*/chat/send';
-
-function chatOn(page: Page) {
-  const list = page.getByTestId('chat-message-list');
-  const field = page.getByRole('textbox', { name: 'Message input' });
-  const dots = page.getByTestId('typing-indicator');
-  return {
-    field,
-    dots,
-    bubble: (text: string) => list.getByText(text, { exact: true }),
-    /** Newest first. */
-    rows: list.getByTestId(/^chat-message-\d+$/),
-    open: () => page.getByRole('button', { name: 'Chat with Theo' }).click(),
-    leave: () => page.getByRole('button', { name: 'Go back' }).click(),
-    async send(text?: string) {
-      await expect(field).toBeEditable();
-      if (text) await field.fill(text);
-      await page.getByRole('button', { name: 'Send message' }).click();
-    },
-    async expectFailure() {
-      const alert = page.getByRole('alertdialog', { name: 'Message Failed' });
-      await alert.getByRole('button', { name: 'OK' }).click();
-    },
-  };
-}
 
 test('a talk goes on through slow, failing and lost replies, up to a level that is claimed', async ({
   page,
@@ -52,7 +27,7 @@ test('a talk goes on through slow, failing and lost replies, up to a level that 
   await signIn(page, SAM);
   await acceptFiction(page);
   await openTab(page, 'Matches');
-  await chat.open();
+  await chat.open('Theo');
 
   await test.step('a slow reply: the message shows at once, and the app is left meanwhile', async () => {
     await sandbox.plan({ path: SEND, delay_ms: 4000 });
@@ -102,7 +77,7 @@ test('a talk goes on through slow, failing and lost replies, up to a level that 
     await sandbox.plan({ path: SEND, delay_ms: 3000 });
     await chat.send(said[4]);
     await chat.leave();
-    await chat.open();
+    await chat.open('Theo');
     await expect(chat.bubble(said[4])).toBeVisible();
     await expect(chat.rows.first()).not.toContainText(said[4]);
   });
@@ -121,7 +96,7 @@ test('a talk goes on through slow, failing and lost replies, up to a level that 
     const history = page.waitForResponse(/chat\/messages\?limit=20/);
     await page.reload();
     await openTab(page, 'Matches');
-    await chat.open();
+    await chat.open('Theo');
     const { messages }: MessagePage = await (await history).json();
     const own = messages.filter(({ sender_type }) => sender_type === 'user');
     const isOfToday = (text: string) => said.filter((words) => text.includes(words));
@@ -144,7 +119,7 @@ test('a message that arrived just before a tunnel is not stored twice by trying 
   await signIn(page, SAM);
   await acceptFiction(page);
   await openTab(page, 'Matches');
-  await chat.open();
+  await chat.open('Theo');
   await page.route(`**${SEND}`, async (route) => {
     await route.fetch();
     await context.setOffline(true);

@@ -1,17 +1,8 @@
-import type { Page } from '@playwright/test';
-
-import { acceptFiction, expect, lookAway, openTab, signIn, test } from './journey';
+import { openWizard, partOn } from './creation';
+import { acceptFiction, expect, lookAway, signIn, test } from './journey';
 
 const SAM = 'sam@example.com';
 const DRAFTS = '/api/v1/character-creation/drafts';
-
-const partOn = (page: Page) => (id: string) => page.getByTestId(`character-creation-${id}`);
-
-async function openWizard(page: Page, tile: RegExp): Promise<void> {
-  await openTab(page, 'Explore');
-  await openTab(page, 'Community segment');
-  await page.getByRole('button', { name: tile }).click();
-}
 
 test('a player talks a character into being, restarts on the way, and gets their first message', async ({
   page,

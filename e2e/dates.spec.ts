@@ -1,46 +1,8 @@
-import type { Page } from '@playwright/test';
-
-import { acceptFiction, claimLevel, expect, openTab, signIn, test } from './journey';
+import { dateOn } from './dates';
+import { acceptFiction, claimLevel, expect, signIn, test } from './journey';
 
 const SAM = 'sam@example.com';
 const DATE = '/api/matches/*/date';
-
-function dateOn(page: Page) {
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
-  const paragraph = page.getByTestId('date-scene-tap-area');
-  const stage = page.getByText('What will you do?').or(page.getByTestId('date-finish-button'));
-
-  async function readOn() {
-    await expect(async () => {
-      if (await paragraph.isVisible()) await paragraph.click({ timeout: 1000 });
-      await expect(stage).toBeVisible({ timeout: 100 });
-    }).toPass({ intervals: [50], timeout: 20_000 });
-  }
-
-  return {
-    button,
-    paragraph,
-    readOn,
-    field: page.getByRole('textbox', { name: 'Message input' }),
-    ending: page.getByTestId('date-ending-modal-content'),
-    async openChat() {
-      await openTab(page, 'Matches');
-      await button('Chat with Mara').click();
-    },
-    async ask(wish: string) {
-      await page.getByTestId('action-menu-button').click();
-      await button('Request Date for 50 gems').click();
-      await page.getByRole('textbox', { name: 'Date preference' }).fill(wish);
-      await button('Request date for 50 gems').click();
-    },
-    async choose(scene: number, choice: RegExp) {
-      await expect(page.getByText(`Scene ${scene} of ~6`)).toBeVisible();
-      await expect(paragraph).toBeVisible();
-      await readOn();
-      await button(choice).click();
-    },
-  };
-}
 
 test.beforeEach(async ({ page }) => {
   // It would come some seconds after each start, over whatever is there.
@@ -61,7 +23,7 @@ test('a date goes from a refusal to its ending, through a lost network and two r
   const date = dateOn(page);
   const waiting = page.getByText('waiting for connection…');
   await sandbox.changeMatch(SAM, 'mara', { bad_xp: 1 });
-  await date.openChat();
+  await date.openChat('Mara');
 
   await test.step('she is in no mood, which costs nothing', async () => {
     await date.ask('Anything');
@@ -98,7 +60,7 @@ test('a date goes from a refusal to its ending, through a lost network and two r
     await date.choose(2, /^Name it Gerald/);
     await expect.poll(() => sandbox.calls()).toContainEqual(expect.stringContaining('/scene/2'));
     await page.reload();
-    await date.openChat();
+    await date.openChat('Mara');
     await expect(page.getByTestId('date-scene-generating')).toBeVisible();
     await sandbox.set({ date_pace: 'quick' });
     await expect(date.paragraph).toContainText('He has your eyes');
@@ -118,7 +80,7 @@ test('a date goes from a refusal to its ending, through a lost network and two r
     await date.choose(5, /^Pick it up/);
     await completion;
     await page.reload();
-    await date.openChat();
+    await date.openChat('Mara');
 
     await expect(page.getByTestId('level-up-claim-button')).toBeVisible();
     await expect(date.ending).toBeHidden();
@@ -145,7 +107,7 @@ test('a date that she plans can be skipped, and the next one finished badly and 
   const putOff = page.getByTestId('notification-primer').getByText('Maybe later');
   await sandbox.changeMatch(SAM, 'mara', { xp: 197 });
   await sandbox.set({ date_pace: 'quick' });
-  await date.openChat();
+  await date.openChat('Mara');
 
   await date.field.fill('Hello');
   await date.button('Send message').click();

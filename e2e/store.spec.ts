@@ -1,28 +1,18 @@
 import type { Page } from '@playwright/test';
 
+import { ad, closeHalfway, watchToItsEnd } from './ads';
 import { acceptFiction, expect, openTab, signIn, test } from './journey';
 import type { Sandbox } from './Sandbox';
 
 const SAM = 'sam@example.com';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const ad = (page: Page) => page.getByRole('dialog', { name: 'Sandbox advertisement' });
 
 async function begin(page: Page, tab: string): Promise<void> {
   await page.goto('/');
   await signIn(page, SAM);
   await acceptFiction(page);
   await openTab(page, tab);
-}
-
-async function watchToItsEnd(page: Page): Promise<void> {
-  await expect(ad(page)).toContainText('The reward is yours');
-  await ad(page).getByRole('button', { name: 'Close' }).click();
-}
-
-async function closeHalfway(page: Page): Promise<void> {
-  await ad(page).filter({ hasText: 'Your reward comes in' }).getByText('Close').click();
-  await expect(ad(page)).toBeHidden();
 }
 
 /** On the screen, and in the server's books. */

@@ -1,0 +1,40 @@
+import { expect, type Page } from '@playwright/test';
+
+import { openTab } from './journey';
+
+export function dateOn(page: Page) {
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+  const paragraph = page.getByTestId('date-scene-tap-area');
+  const stage = page.getByText('What will you do?').or(page.getByTestId('date-finish-button'));
+
+  async function readOn() {
+    await expect(async () => {
+      if (await paragraph.isVisible()) await paragraph.click({ timeout: 1000 });
+      await expect(stage).toBeVisible({ timeout: 100 });
+    }).toPass({ intervals: [50], timeout: 20_000 });
+  }
+
+  return {
+    button,
+    paragraph,
+    readOn,
+    field: page.getByRole('textbox', { name: 'Message input' }),
+    ending: page.getByTestId('date-ending-modal-content'),
+    async openChat(name: string) {
+      await openTab(page, 'Matches');
+      await button(`Chat with ${name}`).click();
+    },
+    async ask(wish: string) {
+      await page.getByTestId('action-menu-button').click();
+      await button('Request Date for 50 gems').click();
+      await page.getByRole('textbox', { name: 'Date preference' }).fill(wish);
+      await button('Request date for 50 gems').click();
+    },
+    async choose(scene: number, choice: RegExp) {
+      await expect(page.getByText(`Scene ${scene} of ~6`)).toBeVisible();
+      await expect(paragraph).toBeVisible();
+      await readOn();
+      await button(choice).click();
+    },
+  };
+}
