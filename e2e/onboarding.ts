@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 
-export interface Step {
+interface Step {
   name: string;
   /** The test id of its way on. */
   screen: string;

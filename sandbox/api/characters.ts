@@ -17,7 +17,7 @@ import type { World } from '../world/World';
 export const taglineOf = ({ age, work }: Character) => `${age} · ${work}`;
 
 /** A character as the client reads it. */
-export function characterRecord(
+function characterRecord(
   world: World,
   request: FastifyRequest,
   player: Player,

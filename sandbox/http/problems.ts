@@ -5,7 +5,6 @@ import type { FastifyError, FastifyInstance, FastifySchemaValidationError } from
 interface ProblemOptions {
   /** Upper-case code that the client tells cases apart by. */
   code?: string;
-  retryAfterSeconds?: number;
   /** Further fields of the reply body. */
   fields?: Record<string, unknown>;
 }
@@ -50,10 +49,6 @@ function fieldOf({ instancePath, params }: FastifySchemaValidationError): string
 export function replyWithProblems(app: FastifyInstance): void {
   app.setErrorHandler<FastifyError | Problem>((error, _request, reply) => {
     if (error instanceof Problem) {
-      const { retryAfterSeconds } = error.options;
-      if (retryAfterSeconds !== undefined) {
-        void reply.header('Retry-After', String(retryAfterSeconds));
-      }
       return reply.code(error.status).send(problemBody(error.status, error.message, error.options));
     }
     if (error.validation) {

@@ -5,7 +5,7 @@ import type { World } from '../world/World';
 
 import { Problem } from './problems';
 
-export const accountGone = () =>
+const accountGone = () =>
   new Problem(404, 'This account no longer exists.', { code: 'USER_NOT_FOUND' });
 
 /** The player whose access token the request carries; without a valid one the reply is a 401. */

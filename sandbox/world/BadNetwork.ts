@@ -5,7 +5,7 @@ import type { ServerState } from './ServerState';
 /** The reply gets lost after the server has acted; the call never arrives; the server says 500. */
 const FAILURES = ['reply_lost', 'call_lost', 'refused'] as const;
 
-export type Failure = (typeof FAILURES)[number];
+type Failure = (typeof FAILURES)[number];
 
 type Switches = Pick<ServerState, 'first_delay_ms' | 'fail_every' | 'fail_seed'>;
 

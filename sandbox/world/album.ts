@@ -6,7 +6,7 @@ import { perPlayer } from './players';
 /** Anybody may see the first of a character's pictures. The album's follow them. */
 export const PROFILE_PICTURES = 3;
 
-export interface AlbumPhoto {
+interface AlbumPhoto {
   id: string;
   /** Its number among the character's pictures. */
   picture: number;

@@ -1,7 +1,7 @@
 import type { Player } from './players';
 import { perPlayer } from './players';
 
-export interface Booking {
+interface Booking {
   gems: number;
   reason: string;
 }

@@ -22,7 +22,7 @@ const SIGNS =
 const MAX_BIO_LENGTH = 500;
 
 /** What a finished onboarding is rewarded with. */
-export const WELCOME_GEMS = 150;
+const WELCOME_GEMS = 150;
 
 export interface StepReport {
   data: Record<string, unknown>;

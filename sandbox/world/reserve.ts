@@ -4,7 +4,7 @@ export interface Reserve {
   at: number;
 }
 
-export interface Regeneration {
+interface Regeneration {
   maximum: number;
   minutesPerPoint: number;
 }

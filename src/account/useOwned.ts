@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 
 import { useAuth } from './AuthProvider';
 
-export interface Owned {
+interface Owned {
   /**
    * Returns the function that closes it. Children run their effects first, so it may be used before
    * it was opened; once closed it asks for nothing more, and late replies reach nobody.

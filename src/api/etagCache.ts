@@ -1,6 +1,6 @@
 const ETAG_CACHE_MAX_ENTRIES = 50;
 
-export interface EtagEntry {
+interface EtagEntry {
   etag: string;
   /** The reply body as the server sent it. */
   data: unknown;

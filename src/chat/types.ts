@@ -94,7 +94,7 @@ export type NarrationFormat = 'wrap_narration' | 'quote_spoken';
 export type UnlockStatus =
   'pending_payment' | 'generating' | 'ready' | 'failed' | 'expired' | 'declined' | 'rejected';
 
-export type ImageStatus = UnlockStatus | 'pending_approval';
+type ImageStatus = UnlockStatus | 'pending_approval';
 
 interface TextContents {
   /** Also the transcript of a voice note. */

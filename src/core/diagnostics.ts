@@ -1,8 +1,8 @@
 import { logger } from './logger';
 
-export type ErrorKind = 'property_storage_limit' | 'stack_overflow' | 'out_of_memory' | 'unknown';
-export type DiagnosticProperties = Record<string, unknown>;
-export type ErrorReporter = (event: string, properties: DiagnosticProperties) => void;
+type ErrorKind = 'property_storage_limit' | 'stack_overflow' | 'out_of_memory' | 'unknown';
+type DiagnosticProperties = Record<string, unknown>;
+type ErrorReporter = (event: string, properties: DiagnosticProperties) => void;
 
 const MAX_MESSAGE_LENGTH = 500;
 const MAX_STACK_LENGTH = 2000;

@@ -15,7 +15,7 @@ export const RESET_DISMISS_TIMEOUT_MS = 1500;
 /** Android drops a modal that opens while another is still closing. */
 export const POST_DISMISS_PRESENT_GAP_MS = 400;
 
-export type ModalPhase = 'idle' | 'presenting' | 'transitioning' | 'suspended';
+type ModalPhase = 'idle' | 'presenting' | 'transitioning' | 'suspended';
 
 export interface ModalRegistrationOptions {
   /** Opened by the user's own action: when something goes before it, it is dropped and doesn't return. */

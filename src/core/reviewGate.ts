@@ -8,15 +8,15 @@ import { logger } from './logger';
 /** A completed date, or a message that the user sent. */
 export type ReviewTrigger = 'date_completion' | 'message_sent';
 
-export type ReviewVerdict =
+type ReviewVerdict =
   | { action: 'show'; trigger: ReviewTrigger }
   | { action: 'queue'; trigger: ReviewTrigger; reason: 'global_cooldown' }
   | { action: 'skip'; reason: string };
 
-export type StoreReviewResult =
+type StoreReviewResult =
   { opened: true } | { opened: false; reason: 'no_url' | 'unsupported' | 'linking_error' };
 
-export interface ReviewState {
+interface ReviewState {
   lastPromptAt: string | null;
   lastStoreLinkAt: string | null;
   prepromptDismissCount: number;

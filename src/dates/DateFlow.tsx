@@ -83,7 +83,7 @@ export function useDateTyping(): string | null {
 }
 
 /** What the composer needs to ask for a date. */
-export interface DateRequestControls {
+interface DateRequestControls {
   dateStatus: DateStatus | null;
   isRequestLoading: boolean;
   onRequestDate(preference?: string): void;

@@ -72,7 +72,7 @@ export const enterDate = (server: DateServer, matchId: string, dateId: number | 
       readAgain(client, dateKeys.detail(matchId, dateId), dateKeys.matchState(matchId)),
   });
 
-export interface Choice {
+interface Choice {
   choiceId: string;
   turnNumber?: number;
   customText?: string;

@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 
 import { Tile } from './explore/Tile';
 
-export interface CustomsTileProps {
+interface CustomsTileProps {
   label: string;
   icon: ComponentProps<typeof Ionicons>['name'];
   accentColor?: string;

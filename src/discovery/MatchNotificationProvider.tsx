@@ -11,7 +11,7 @@ import type { PendingMatch, SwipeResult } from './types';
 
 type Operations = 'queueMatch' | 'cancelMatch' | 'isPending' | 'showAllPendingImmediately';
 
-export interface MatchNotification extends Pick<RevealQueue, Operations> {
+interface MatchNotification extends Pick<RevealQueue, Operations> {
   pendingCount: number;
 }
 

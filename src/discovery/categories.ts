@@ -13,7 +13,7 @@ export const GENRE_KEYS: readonly string[] = [
 /** Every other key is a trope, an unknown one too. */
 export const isGenreKey = (key: string): boolean => GENRE_KEYS.includes(key);
 
-export interface CategoryStyle {
+interface CategoryStyle {
   emoji: string;
   lightAccent: string;
   darkAccent: string;

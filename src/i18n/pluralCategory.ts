@@ -1,6 +1,6 @@
 import type { LanguageCode } from './languages';
 
-export type PluralCategory = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
+type PluralCategory = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
 
 const isMillions = (count: number) => count !== 0 && count % 1_000_000 === 0;
 

@@ -13,7 +13,7 @@ import type { InterestedIn, OnboardingData, OnboardingState, OnboardingStatus } 
 import { getZodiacSign } from './zodiac';
 
 /** They are one player's: they keep their identity through the session, and do nothing after it. */
-export interface OnboardingActions {
+interface OnboardingActions {
   initializeFromBackend(status: OnboardingStatus): void;
   setCurrentStep(step: string): void;
   updateData(answers: Partial<OnboardingData>): void;
@@ -30,7 +30,7 @@ export interface OnboardingActions {
   setBio(bio: string | null): void;
 }
 
-export type OnboardingContextValue = OnboardingState & OnboardingActions;
+type OnboardingContextValue = OnboardingState & OnboardingActions;
 
 const OnboardingContext = createContext<OnboardingContextValue | null>(null);
 

@@ -9,7 +9,7 @@ export interface ZodiacSignInfo {
 
 type MonthAndDay = [month: number, day: number];
 
-export interface ZodiacDateRange extends ZodiacSignInfo {
+interface ZodiacDateRange extends ZodiacSignInfo {
   from: MonthAndDay;
   to: MonthAndDay;
 }

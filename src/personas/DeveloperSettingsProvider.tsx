@@ -5,7 +5,7 @@ import { StorageService, type DeveloperSettings } from '@/api/storage';
 import { logger } from '@/core/logger';
 import { settings as buildSettings } from '@/platform/settings';
 
-export interface DeveloperSettingsContextValue {
+interface DeveloperSettingsContextValue {
   developerModeEnabled: boolean;
   /** The signed-in account is one of the staff. */
   canEnableDeveloperMode: boolean;

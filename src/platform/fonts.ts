@@ -1,6 +1,6 @@
 import { loadAsync } from 'expo-font';
 
-export interface Fonts {
+interface Fonts {
   /** Font files, as required assets, by the family name under which texts ask for them. */
   load(faces: Readonly<Record<string, number | string>>): Promise<void>;
 }

@@ -22,7 +22,7 @@ type Operations =
   | 'onDailyGemsCountdownComplete'
   | 'consumePromo';
 
-export interface PaymentContextValue
+interface PaymentContextValue
   extends Omit<WalletState, 'hasCountdownEnded'>, Pick<Wallet, Operations> {
   isDailyGemsClaimable: boolean;
   isFreeDateSelfieAvailable: boolean;

@@ -4,7 +4,7 @@ import { OneShotTimer } from '@/core/oneShotTimer';
 
 import type { StaminaState } from './types';
 
-export interface StaminaListener {
+interface StaminaListener {
   onTick(stamina: StaminaState): void;
   /** The threshold is reached by this device's clock. The record still says resting: ask the server. */
   onWakeUp?(): void;

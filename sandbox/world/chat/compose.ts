@@ -13,7 +13,7 @@ import { voiceOf } from './voices';
 import type { Occasion } from './voices/types';
 
 /** What the character answers to. */
-export interface Heard {
+interface Heard {
   topic: Topic;
   words: string;
   greeted: boolean;

@@ -3,7 +3,7 @@ import type { Character } from '../characters';
 import type { Look } from '../pictures/looks';
 
 /** A temperament that a description can ask for. */
-export interface Nature {
+interface Nature {
   words: string;
   manner: NonNullable<Character['manner']>;
   archetype: string;

@@ -8,7 +8,7 @@ export function lastNamed<Choice>(text: string, choices: [RegExp, Choice][]): Ch
     .at(-1)?.choice;
 }
 
-export const says = (text: string, words: string) => text.search(anyOf(words)) >= 0;
+const says = (text: string, words: string) => text.search(anyOf(words)) >= 0;
 
 export const statedAge = (text: string) =>
   [

@@ -1,10 +1,10 @@
 /** The stage of the films: a portrait of 540 × 960 units, its colours and its light. */
 export const WIDTH = 540;
-export const HEIGHT = 960;
+const HEIGHT = 960;
 export const TURN = 2 * Math.PI;
 
 export const NIGHT = '#12082b';
-export const VIOLET = '#5838fa';
+const VIOLET = '#5838fa';
 export const MAGENTA = '#b800e0';
 export const BLUSH = '#ff6fae';
 export const PEACH = '#ffb48f';

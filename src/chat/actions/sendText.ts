@@ -18,8 +18,7 @@ const STATE_WAIT_MS = 3000;
 
 type Refusal = 'outOfEnergy' | 'resting' | 'onDate';
 
-export type SendOutcome =
-  { result: 'sent' | 'ignored' | Refusal } | { result: 'failed'; error: unknown };
+type SendOutcome = { result: 'sent' | 'ignored' | Refusal } | { result: 'failed'; error: unknown };
 
 /**
  * Ends when the server has the message, or hasn't: then its text goes back through `messages.unsent`.

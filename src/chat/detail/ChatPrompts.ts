@@ -3,7 +3,7 @@ import { Store } from '@/core/Store';
 
 import type { ChatMessage } from '../types';
 
-export interface XpToast {
+interface XpToast {
   xpGained: number;
   newLevel?: number;
   previousLevel?: number;

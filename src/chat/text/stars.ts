@@ -4,7 +4,7 @@ interface Depth {
 }
 
 /** Text without its paired stars, and how many pairs of each kind enclose it. */
-export interface Stretch extends Depth {
+interface Stretch extends Depth {
   text: string;
 }
 

@@ -16,7 +16,7 @@ import { payForDraft } from '../wizard/payForDraft';
 export const REROLL_POLL_INTERVAL_MS = 3000;
 export const REROLL_POLL_MAX_ATTEMPTS = 30;
 
-export interface LookState {
+interface LookState {
   pool: ImageOption[];
   /** The tile that was tapped, or the page in view. The page after the last look selects none. */
   index: number | null;

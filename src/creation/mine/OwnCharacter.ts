@@ -21,7 +21,7 @@ type FailureKey = (typeof FAILURES)[Action]['text'] | 'character.couldntUpdateVi
 /** Of one action: running, failed with the text of this key, or neither. */
 type Progress = 'busy' | FailureKey | null;
 
-export interface OwnCharacterState extends Record<Action, Progress> {
+interface OwnCharacterState extends Record<Action, Progress> {
   visibility: CharacterVisibility;
   hasMatch: boolean;
   detail: CustomCharacterDetail | null;

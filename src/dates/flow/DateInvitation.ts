@@ -23,7 +23,7 @@ interface InvitationState {
 }
 
 /** A character who is in no mood says so in the chat: that request is "done". */
-export type RequestOutcome = Outcome<
+type RequestOutcome = Outcome<
   { kind: 'accepted'; gemsCharged: number } | { kind: 'refused'; reason?: string | null }
 >;
 

@@ -24,7 +24,7 @@ interface StoryState {
 }
 
 /** "rejected": the server has not recorded the choice, and it can be made again. */
-export type ChoiceOutcome = Outcome<{ kind: 'rejected'; message?: string | null }>;
+type ChoiceOutcome = Outcome<{ kind: 'rejected'; message?: string | null }>;
 
 const IDLE = { phase: 'idle', choice: null } as const;
 const PHASE_STEP_MS = 300;

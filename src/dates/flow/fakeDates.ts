@@ -72,7 +72,7 @@ const CALLS = {
 } as const;
 
 type Call = keyof typeof CALLS;
-export type Answer = object | ((asked: Asked) => object | Promise<object>);
+type Answer = object | ((asked: Asked) => object | Promise<object>);
 
 /** The server and the chat around the dates of one match. A test sets what the server holds. */
 export class FakeDates {

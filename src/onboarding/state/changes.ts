@@ -7,7 +7,7 @@ import type {
   OnboardingStepTiming,
 } from '../types';
 
-export interface CompletedStep {
+interface CompletedStep {
   step: string;
   skipped: boolean;
   platform: string;

@@ -19,9 +19,9 @@ import type { OnboardingCompletionRequest, OnboardingReport, OnboardingSyncItem 
 
 import { afterFailedAttempt, newItem, subjectOf, summaryOf } from './syncItems';
 
-export type SyncServer = Pick<typeof calls, 'patchOnboardingStep' | 'completeOnboarding'>;
+type SyncServer = Pick<typeof calls, 'patchOnboardingStep' | 'completeOnboarding'>;
 
-export interface SyncState extends ReturnType<typeof summaryOf> {
+interface SyncState extends ReturnType<typeof summaryOf> {
   isOnline: boolean;
   isSyncing: boolean;
   /** A completion that nobody waited for any more has reached the server. */

@@ -1,6 +1,6 @@
 import { askSandbox } from '../shared/sandbox';
 
-export interface Report {
+interface Report {
   service: 'attribution' | 'crashes' | 'firebase' | 'product';
   name: string;
   data?: unknown;

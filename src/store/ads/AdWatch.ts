@@ -19,7 +19,7 @@ const VERIFY_LIMIT_MS = 60_000;
 const COOLDOWN_MS = 30_000;
 const FAILURE_LIMIT = 3;
 
-export interface AdRequest {
+interface AdRequest {
   placement: AdPlacement;
   matchId?: string;
   createAd(claimToken: string): RewardedAdHandle | null;

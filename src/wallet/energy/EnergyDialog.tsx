@@ -31,7 +31,7 @@ export interface EnergyModalProps {
   testID?: string;
 }
 
-export interface EnergyDialogProps extends EnergyModalProps {
+interface EnergyDialogProps extends EnergyModalProps {
   restore: () => Promise<void>;
   ad: RewardedAd;
   adReward: number;

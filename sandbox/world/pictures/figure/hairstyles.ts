@@ -22,7 +22,7 @@ export interface Plait {
 
 export type Piece = Sheet | Cloud | Plait;
 
-export interface Cut {
+interface Cut {
   /** The dark of the hair behind the neck. */
   nape?: Curve;
   behind?: Piece[];

@@ -1,6 +1,6 @@
 import type { Mood } from '../types';
 
-export interface Expression {
+interface Expression {
   /** How far the mouth's corners rise, the right one further than the left, and the lips part. */
   smile: number;
   smirk?: number;

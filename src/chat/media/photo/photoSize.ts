@@ -3,7 +3,7 @@ import { Dimensions } from 'react-native';
 
 import { perSession } from '@/account/perSession';
 
-export interface Size {
+interface Size {
   width: number;
   height: number;
 }
