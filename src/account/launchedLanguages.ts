@@ -3,6 +3,7 @@ import { isTransient } from '@/api/failures';
 import { authClient } from '@/api/plainClient';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
+import { wait } from '@/core/timeLimit';
 import { markLaunchedLanguagesReady, setLaunchedLanguages } from '@/i18n/languages';
 import { keyValueStore } from '@/platform/keyValueStore';
 
@@ -15,8 +16,6 @@ function isValidLaunchedPayload(list: unknown): list is string[] {
     Array.isArray(list) && list.every((code) => typeof code === 'string') && list.includes('en')
   );
 }
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Learns from the server, once in each run, which languages to offer. */
 export class LaunchedLanguages {

@@ -9,13 +9,14 @@ import { typingEtaStore } from '@/api/typingEta';
 import { foregroundCoordinator } from '@/core/foreground';
 import { navigationRef, navigationService } from '@/core/navigation';
 import type { ChatDetailParams, RootStackParamList } from '@/core/navigation.types';
+import { wait } from '@/core/timeLimit';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 
 import { ChatDetailScreen } from './ChatDetailScreen';
-import { AWAKE, FakeChat, resting, THEO, wait } from './conversation/fakeChat';
+import { AWAKE, FakeChat, resting, THEO } from './conversation/fakeChat';
 import { ChatSession } from './fakeSession';
 import { fakeSummary } from './list/fakeSummary';
 import { fakeSounds } from './media/fakeSounds';

@@ -5,6 +5,7 @@ import { updates } from '@/platform/updates';
 import { logger } from './logger';
 import { modalCoordinator } from './modalCoordinator';
 import { OneShotTimer } from './oneShotTimer';
+import { wait } from './timeLimit';
 
 const SETTLE_TIMEOUT_MS = 600;
 const IDLE_TIMEOUT_MS = 1500;
@@ -96,7 +97,7 @@ function waitForSchedulerIdle(): Promise<void> {
 }
 
 function waitUntil(time: number): Promise<void> {
-  return new Promise((resolve) => setTimeout(resolve, Math.max(0, time - Date.now())));
+  return wait(Math.max(0, time - Date.now()));
 }
 
 export function afterTwoFrames(callback: () => void): void {

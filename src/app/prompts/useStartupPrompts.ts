@@ -5,6 +5,7 @@ import {
   attCompletePromise,
   fictionNoticeCompletePromise,
 } from '@/core/startupGates';
+import { wait } from '@/core/timeLimit';
 
 const WEB_NUDGE_DELAY_MS = 4000;
 
@@ -22,7 +23,7 @@ export function useStartupPrompts(isOnboarded: boolean) {
 
   const [isWebNudgeDue] = useTurn(isOnboarded, async () => {
     await Promise.all([fictionNoticeCompletePromise, attCompletePromise]);
-    await new Promise((resolve) => setTimeout(resolve, WEB_NUDGE_DELAY_MS));
+    await wait(WEB_NUDGE_DELAY_MS);
   });
 
   return {

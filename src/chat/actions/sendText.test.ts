@@ -1,9 +1,10 @@
 import { QueryObserver } from '@tanstack/react-query';
 
 import { Store } from '@/core/Store';
+import { wait } from '@/core/timeLimit';
 import { walletKeys } from '@/wallet/keys';
 
-import { endVisits, FakeChat, openVisit, wait } from '../conversation/fakeChat';
+import { endVisits, FakeChat, openVisit } from '../conversation/fakeChat';
 import type { MessageList } from '../conversation/MessageList';
 import { getMatchState } from '../matchState';
 

@@ -1,6 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 
 import { typingEtaStore } from '@/api/typingEta';
+import { wait } from '@/core/timeLimit';
 import { testQueryClient } from '@/testing/providers';
 import type { StaminaState } from '@/wallet/types';
 
@@ -40,8 +41,6 @@ export const resting = (): StaminaState => ({
   minutes_to_threshold: 12,
   stamina_full_at: new Date(Date.now() + 36 * 60_000).toISOString(),
 });
-
-export const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 export const idsOf = (messages: readonly ChatMessage[]) =>
   messages.map(({ message_id }) => message_id);

@@ -1,6 +1,8 @@
+import { wait } from '@/core/timeLimit';
+
 import { sendText } from '../actions/sendText';
 
-import { FakeChat, idsOf, openVisit, wait } from './fakeChat';
+import { FakeChat, idsOf, openVisit } from './fakeChat';
 import { MessageList } from './MessageList';
 
 /** Numbers that look random and are the same in each run. */

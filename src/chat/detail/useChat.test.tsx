@@ -4,6 +4,7 @@ import { act, render } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Alert, AppState, type AppStateStatus } from 'react-native';
 
+import { wait } from '@/core/timeLimit';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import { localNotifications } from '@/platform/localNotifications';
 import '@/platform/pushMessaging';
@@ -15,7 +16,7 @@ import { toastHost } from '@/ui/toastHost';
 import { useCelebrationQueue } from '@/wallet/CelebrationProvider';
 
 import { takePhotoBonus } from '../actions/takePhotoBonus';
-import { FakeChat, idsOf, resting, THEO, wait } from '../conversation/fakeChat';
+import { FakeChat, idsOf, resting, THEO } from '../conversation/fakeChat';
 import { ChatSession } from '../fakeSession';
 import { getMatchState } from '../matchState';
 import { GalleryEventEmitter } from '../photoDeleted';
