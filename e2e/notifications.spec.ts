@@ -224,13 +224,18 @@ test('a push starts the app in its chat, and leads nobody else there', async ({
   await expect(sheet(app)).toBeHidden();
   await setVisibility(app, 'hidden');
   await sandbox.letWrite(SAM, 'mara', 'Still there?');
-  await button(app, /Still there\?/).click();
+  await button(app, 'Leave it in the tray').click();
   await setVisibility(app, 'visible');
 
   await signIn(app, 'kim@example.com');
   await expectTab(app, 'Swipe');
+  await setVisibility(app, 'hidden');
+  await sandbox.letWrite(SAM, 'mara', 'Hello?');
+  await button(app, /Hello\?/).click();
+  await refresh(app);
   await bell(app).click();
   await expect(app.getByText('All caught up!')).toBeVisible();
+  await expectTab(app, 'Swipe');
 
   await Promise.all([
     app.waitForResponse('**/sandbox/push/stream?*'),
@@ -238,5 +243,9 @@ test('a push starts the app in its chat, and leads nobody else there', async ({
     app.reload(),
   ]);
   expect(await sandbox.push(SAM, 'like')).toMatchObject({ delivered: 0 });
-  expect(await sandbox.push('kim@example.com', 'like')).toMatchObject({ delivered: 1 });
+  await expectTabs(app);
+  await expect(async () => {
+    await sandbox.push('kim@example.com', 'daily_gems');
+    await expect(app.getByText('Your gems are ready')).toBeVisible({ timeout: 8000 });
+  }).toPass();
 });

@@ -41,6 +41,7 @@ const notifications = {
     return () => {};
   },
   updateServerUninstallToken: jest.fn(),
+  takeOverDevice: async () => {},
   clearUserNotificationState: jest.fn(async () => {}),
 };
 

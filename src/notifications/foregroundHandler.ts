@@ -6,9 +6,10 @@ import { toastManager } from '@/ui/toastManager';
 
 import { dispatchCharacterCreationTap } from './creationPushes';
 import { shouldShowToast } from './navigationTargets';
-import { readPushPayload, type PushPayload } from './pushPayload';
+import { isReminder, readPushPayload, type PushPayload } from './pushPayload';
 import { reportOpened } from './pushTaps';
 import { aboutPush, isCharacterCreationPushType, isMessageType } from './pushTypes';
+import { arePushesStray } from './strayPushes';
 
 export { createNotificationChannels } from './scheduling';
 
@@ -65,6 +66,7 @@ async function receive(
   const push = readPushPayload(data);
   const { kind, characterId } = push;
   if (aboutPush(kind).toast === null) return;
+  if (!isReminder(data) && (await arePushesStray())) return;
   if (shouldShowToast({ notificationType: kind, characterId, data })) {
     showToast(notification, push, routes);
   }

@@ -1,4 +1,4 @@
-import { parseNotificationType } from './pushTypes';
+import { parseNotificationType, type PushKind } from './pushTypes';
 
 type PushData = Readonly<Record<string, unknown>> | undefined;
 
@@ -19,6 +19,14 @@ export function readPushPayload(data: PushData) {
 }
 
 export type PushPayload = ReturnType<typeof readPushPayload>;
+
+const REMINDER_KINDS: PushKind[] = ['daily_gems', 'stamina_recovery', 'swipe_limit_recovery'];
+
+/** Planned by the app itself, and not pushed by the server. */
+export function isReminder(data: PushData): boolean {
+  const { kind, notificationId } = readPushPayload(data);
+  return !notificationId && REMINDER_KINDS.includes(kind);
+}
 
 export const isText = (value: unknown): value is string =>
   typeof value === 'string' && value !== '';

@@ -4,6 +4,7 @@ import { StorageService } from '@/api/storage';
 import { appsFlyerProvider } from '@/attribution/providers';
 
 import { NotificationService } from './NotificationService';
+import { takeOverDevice } from './strayPushes';
 import type { PushRegistrationResult } from './types';
 
 class Registration {
@@ -22,6 +23,7 @@ class Registration {
     const token = await NotificationService.registerForPushNotifications();
     if (!token || this.isClosed) return null;
     const registered = await APIService.registerPushToken(token, 'android');
+    await takeOverDevice();
     // Stored last, so that the next return to the app tries again what failed here.
     await StorageService.saveFcmToken(token);
     appsFlyerProvider.updateServerUninstallToken(token);

@@ -13,7 +13,8 @@ test("a sign-out clears this user's reminders and nobody else's", async () => {
     'local_notif:v1:anna2:daily': '1',
   });
   await sessionNotifications.clearUserNotificationState('anna');
-  expect(await keyValueStore.allKeys()).toEqual(['local_notif:v1:anna2:daily']);
+  const records = (await keyValueStore.allKeys()).filter((key) => key.startsWith('local_notif'));
+  expect(records).toEqual(['local_notif:v1:anna2:daily']);
   expect(cancelAll).toHaveBeenCalled();
 });
 

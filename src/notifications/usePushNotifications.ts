@@ -10,6 +10,7 @@ import { getNotificationPermissionStatus } from './permission';
 import { readPushPayload } from './pushPayload';
 import { openPush } from './pushTaps';
 import { parseNotificationType } from './pushTypes';
+import { arePushesStray, takeOverDevice } from './strayPushes';
 
 interface PushHandlingOptions {
   onRefreshUnreadCount?(): Promise<void>;
@@ -35,14 +36,19 @@ export function usePushNotifications({
       refresh(onRefreshUnreadCount, 'Failed to refresh unread count on notification tap:');
       openPush(readPushPayload(data));
     };
+    const followTap = async (readTapped: () => Promise<PushMessage | null>) => {
+      // Asked first: a registration may take the device over at any moment.
+      const isStray = await arePushesStray();
+      const message = await readTapped();
+      if (message && !isStray) handlePushTap(message);
+    };
 
-    NotificationService.getInitialNotification().then(
-      (message) => message && handlePushTap(message),
-      (error) => logger.warn('[Push] Failed to read the launch notification:', error),
+    followTap(NotificationService.getInitialNotification).catch((error) =>
+      logger.warn('[Push] Failed to read the launch notification:', error),
     );
     const subscriptions = [
       NotificationService.onMessageReceived(handleForegroundPushMessage),
-      NotificationService.onNotificationOpenedApp(handlePushTap),
+      NotificationService.onNotificationOpenedApp((message) => void followTap(async () => message)),
       NotificationService.onTokenRefresh((token) => void handlePushTokenRefresh(token)),
     ];
     return () => subscriptions.forEach((end) => end());
@@ -58,6 +64,7 @@ async function handlePushTokenRefresh(token: string): Promise<void> {
     if (!(await getNotificationPermissionStatus()).granted) return;
     await StorageService.saveFcmToken(token);
     await APIService.registerPushToken(token, 'android');
+    await takeOverDevice();
   } catch (error) {
     logger.error('Failed to update FCM token:', error);
   }

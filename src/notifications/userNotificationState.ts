@@ -1,13 +1,15 @@
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { localNotifications } from '@/platform/localNotifications';
 
+import { dismissFromTray } from './dismissFromTray';
 import { RECORD_PREFIX } from './reminders/records';
 import { cancelAllNotifications } from './scheduling';
+import { leaveDevice } from './strayPushes';
 
 /** Whoever signs in next gets none of this user's reminders, also when the records can't be removed. */
 export async function clearUserNotificationState(userId: string): Promise<void> {
   if (!userId) return logger.warn('clearUserNotificationState: userId is required');
+  await leaveDevice(userId);
   try {
     const keys = await keyValueStore.allKeys();
     const records = keys.filter((key) => key.startsWith(`${RECORD_PREFIX}:${userId}:`));
@@ -16,15 +18,6 @@ export async function clearUserNotificationState(userId: string): Promise<void> 
     logger.error('Failed to clear user notification state:', error);
   }
   await cancelAllNotifications();
-  await emptyTray();
-}
-
-/** The centre lists what lies in the tray, to whoever is signed in. */
-async function emptyTray(): Promise<void> {
-  try {
-    const presented = await localNotifications.getPresented();
-    await Promise.all(presented.map(({ identifier }) => localNotifications.dismiss(identifier)));
-  } catch (error) {
-    logger.warn('[Tray] Failed to dismiss the presented notifications:', error);
-  }
+  // The centre lists what lies in the tray, to whoever is signed in.
+  await dismissFromTray();
 }

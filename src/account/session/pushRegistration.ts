@@ -10,6 +10,8 @@ export interface SessionNotifications {
   onTokenRefresh(listener: (token: string) => void): () => void;
   /** Hands a token that the server has taken to the attribution service. */
   updateServerUninstallToken(token: string): void;
+  /** The server has taken the token: what is pushed from now on is this player's. */
+  takeOverDevice(): Promise<void>;
   clearUserNotificationState(userId: string): Promise<void>;
 }
 
@@ -26,6 +28,7 @@ export async function registerForPushNotificationsIfPermitted(
     await StorageService.saveFcmToken(token);
     await APIService.registerPushToken(token, 'android');
     notifications.updateServerUninstallToken(token);
+    await notifications.takeOverDevice();
   } catch (error) {
     logger.warn('[Auth] Failed to register for push notifications:', error);
   }

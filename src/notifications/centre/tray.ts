@@ -2,8 +2,9 @@ import { logger } from '@/core/logger';
 import { localNotifications } from '@/platform/localNotifications';
 import type { DeliveredNotification } from '@/platform/localNotifications.types';
 
-import { isText, readPushPayload } from '../pushPayload';
+import { isReminder, isText, readPushPayload } from '../pushPayload';
 import { mapNotificationType } from '../pushTypes';
+import { arePushesStray } from '../strayPushes';
 import type { UnifiedNotification } from '../types';
 
 /** The type of an entry of the tray that tells nothing of itself. */
@@ -12,7 +13,9 @@ export const UNTYPED = 'local';
 /** Null when the tray can't be read, which must not be taken for an empty one. */
 export async function fetchLocalNotifications(): Promise<DeliveredNotification[] | null> {
   try {
-    return await localNotifications.getPresented();
+    const isStray = await arePushesStray();
+    const presented = await localNotifications.getPresented();
+    return isStray ? presented.filter(({ data }) => isReminder(data)) : presented;
   } catch (error) {
     logger.warn('[Tray] Failed to read the presented notifications:', error);
     return null;
