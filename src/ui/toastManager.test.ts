@@ -71,12 +71,27 @@ it('moves on when the host never reports the end', () => {
   expect(host.shown).toEqual(['saved', 'next']);
 });
 
+it('withdraws one type, and goes on with the others', () => {
+  const host = createHost();
+  const toasts = new ToastManager(host);
+  toasts.show('socialNotification', { text1: 'like' });
+  toasts.show('socialNotification', { text1: 'visit' });
+  toasts.show('info', { text1: 'info' });
+  toasts.withdraw('socialNotification');
+  toasts.withdraw('success');
+  expect(host.onScreen()).toBe('info');
+  jest.advanceTimersByTime(10000);
+  expect(host.shown).toEqual(['like', 'info']);
+});
+
 it('forgets everything when cleared, and starts anew', () => {
   const host = createHost();
   const toasts = new ToastManager(host);
   toasts.show('info', { text1: 'one' });
   toasts.show('info', { text1: 'two' });
+  expect([toasts.getIsShowing(), toasts.getQueueLength()]).toEqual([true, 1]);
   toasts.clear();
+  expect([toasts.getIsShowing(), toasts.getQueueLength()]).toEqual([false, 0]);
   jest.advanceTimersByTime(10000);
   expect(host.shown).toEqual(['one']);
   toasts.show('info', { text1: 'three' });

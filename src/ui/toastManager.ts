@@ -62,10 +62,36 @@ export class ToastManager {
     if (!this.isShowing) this.showNext();
   }
 
-  clear() {
-    this.queue = [];
+  /** Those that wait go on with the next one that is shown. */
+  hide() {
     this.isShowing = false;
     this.removeFromHost();
+  }
+
+  clear() {
+    this.queue = [];
+    this.hide();
+  }
+
+  /** Drops the toasts of one type, on screen or waiting. */
+  withdraw(type: ToastType) {
+    this.queue = this.queue.filter((toast) => toast.type !== type);
+    if (this.current?.type !== type) return;
+    this.removeFromHost();
+    this.showNext();
+  }
+
+  getDuration(type: ToastType): number {
+    return DISPLAY_TIME[type] ?? DEFAULT_DISPLAY_TIME;
+  }
+
+  /** Without the one on screen. */
+  getQueueLength(): number {
+    return this.queue.length;
+  }
+
+  getIsShowing(): boolean {
+    return this.isShowing;
   }
 
   private showNext() {
@@ -75,7 +101,7 @@ export class ToastManager {
     this.isShowing = toast !== null;
     if (!toast) return;
 
-    const visibilityTime = DISPLAY_TIME[toast.type] ?? DEFAULT_DISPLAY_TIME;
+    const visibilityTime = this.getDuration(toast.type);
     const moveOn = () => {
       if (this.current === toast) this.showNext();
     };

@@ -5,6 +5,7 @@ import { navigationService } from '@/core/navigation';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { localNotifications } from '@/platform/localNotifications';
 import type { DeliveredNotification } from '@/platform/localNotifications.types';
+import { pushMessaging } from '@/platform/pushMessaging';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { unreachable } from '@/testing/fakeNetwork';
 import { haptics } from '@/ui/haptics';
@@ -100,6 +101,16 @@ describe('news', () => {
     serve(next);
     await centre.fetchNotifications();
     expect(toasts()).toMatchObject(titles.map((title) => ({ title })));
+  });
+
+  test('the open sheet has no toast over it for what it lists', async () => {
+    const withdraw = jest.spyOn(toastManager, 'withdraw');
+    await start();
+    centre.openModal();
+    serve([social('a')]);
+    await centre.fetchNotifications();
+    expect([ids(), toasts()]).toEqual([['a'], []]);
+    expect(withdraw).toHaveBeenCalledWith('socialNotification');
   });
 
   test('the onboarding is left in peace, and what came meanwhile is no news after it', async () => {
@@ -277,14 +288,29 @@ describe('taps', () => {
     });
   });
 
-  test('who closes the sheet before the server answers is not taken away later', async () => {
+  test('a tap that was given up takes nobody away later, and holds up no other', async () => {
     const late = lateReply();
     api.answer({ [ACTIONED]: late.reply });
     const tap = centre.markActioned('a');
+    await pass(10);
     centre.closeModal();
+    centre.openModal();
+    api.answer({ [ACTIONED]: {} });
+    await centre.markActioned('a');
+    expect(openTab).toHaveBeenCalledTimes(1);
+
+    centre.openModal();
     late.send({});
     await tap;
-    expect(openTab).not.toHaveBeenCalled();
+    expect([openTab.mock.calls.length, centre.get().isModalVisible]).toEqual([1, true]);
+  });
+
+  test('a tap in the tray takes the sheet out of the way', async () => {
+    const subscribe = jest.spyOn(pushMessaging, 'onOpenedApp');
+    await start();
+    centre.openModal();
+    subscribe.mock.lastCall?.[0]({ data: {} });
+    expect(centre.get().isModalVisible).toBe(false);
   });
 });
 

@@ -8,6 +8,7 @@ import { haptics } from '@/ui/haptics';
 import { toastManager } from '@/ui/toastManager';
 
 import { getExplicitNavigationTarget } from '../navigationTargets';
+import { NotificationService } from '../NotificationService';
 import { isSystemAnnouncement } from '../pushTypes';
 import type { UnifiedNotification } from '../types';
 
@@ -30,7 +31,8 @@ export interface CentreState extends FeedState {
 export class NotificationCentre extends Store<CentreState> {
   private isClosed = false;
   private isFollowing = false;
-  private isTapPending = false;
+  /** The tap whose report is under way. Closing the sheet gives it up. */
+  private pendingTap: symbol | null = null;
   private readonly markSeenTimer = new OneShotTimer();
   private readonly feed = new NotificationFeed(this, (news) => this.announce(news));
   private readonly poll: FeedPoll = new FeedPoll(
@@ -54,15 +56,21 @@ export class NotificationCentre extends Store<CentreState> {
   /** Returns the function that closes it, at the end of the user's session. */
   open(): () => void {
     this.isClosed = false;
-    const unsubscribe = AuthEventEmitter.onAuthCleared(() => {
-      // Before React gets to it: a reply that came now would fill the cache again.
-      this.isClosed = true;
-      void clearCache();
-    });
+    const subscriptions = [
+      AuthEventEmitter.onAuthCleared(() => {
+        // Before React gets to it: a reply that came now would fill the cache again.
+        this.isClosed = true;
+        void clearCache();
+      }),
+      // The sheet would lie over where the tap leads.
+      NotificationService.onNotificationOpenedApp(() => {
+        if (this.get().isModalVisible) this.closeModal();
+      }),
+    ];
     return () => {
       this.isClosed = true;
       this.markSeenTimer.stop();
-      unsubscribe();
+      subscriptions.forEach((end) => end());
     };
   }
 
@@ -85,11 +93,13 @@ export class NotificationCentre extends Store<CentreState> {
 
   readonly openModal = (): void => {
     void haptics.impactLight();
+    toastManager.withdraw('socialNotification');
     this.set({ isModalVisible: true });
     this.markSeenTimer.start(MARK_SEEN_DELAY_MS, () => void this.markAllSeen());
   };
 
   readonly closeModal = (): void => {
+    this.pendingTap = null;
     this.markSeenTimer.stop();
     void this.markAllSeen();
     this.set({ isModalVisible: false, detail: null });
@@ -111,19 +121,19 @@ export class NotificationCentre extends Store<CentreState> {
 
   /** A tap on an entry. It leads on also when the server can't be told. */
   readonly markActioned = async (id: string): Promise<void> => {
-    const { notifications, isModalVisible } = this.get();
-    const entry = notifications.find((candidate) => candidate.id === id);
-    if (!entry || this.isTapPending) return;
+    const entry = this.get().notifications.find((candidate) => candidate.id === id);
+    if (!entry || this.pendingTap) return;
 
-    this.isTapPending = true;
+    const tap = (this.pendingTap = Symbol());
     const failure = 'NotificationContext: Failed to mark notification as actioned';
     const outcome = await this.tell(reportActioned(entry), failure);
-    this.isTapPending = false;
+    const isAwaited = this.pendingTap === tap;
+    if (isAwaited) this.pendingTap = null;
     if (outcome === 'ended') return;
 
     this.feed.mark({ ...READ, isActioned: true }, [id]);
     // Whoever gave up waiting and closed the sheet is doing something else by now.
-    if (isModalVisible && !this.get().isModalVisible) return;
+    if (!isAwaited) return;
     if (isSystemAnnouncement(entry)) return this.set({ detail: entry });
     this.closeModal();
     followEntry(entry);
@@ -151,7 +161,8 @@ export class NotificationCentre extends Store<CentreState> {
   };
 
   private announce(news: News): void {
-    if (!this.isFollowing) return;
+    // The open sheet shows it by itself.
+    if (!this.isFollowing || this.get().isModalVisible) return;
     void haptics.impactLight();
     const onPress = () => {
       toastManager.clear();

@@ -4,7 +4,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { NOTIFICATION_KEYS } from '../keys';
 import type { UnifiedNotification } from '../types';
 
-/** The last list, to show at once after a start. It alone remembers which pushes were seen. */
+/** The last list, to show at once after a start. It alone remembers what was seen of the tray. */
 export interface NotificationCacheRecord {
   notifications: UnifiedNotification[];
   fetchedAt: string;
