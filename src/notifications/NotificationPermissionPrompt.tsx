@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ModalId } from '@/core/modalIds';
@@ -9,6 +10,7 @@ import { PromptModal } from '@/ui/PromptModal';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
+import { useIsModalOpen } from '@/ui/ToastLayer';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import type { PrimerProps } from './primer/Primer';
@@ -51,7 +53,8 @@ export function NotificationPermissionPrompt({
   testID = 'notification-permission-prompt',
 }: Props) {
   const { t } = useTranslation();
-  const modal = useCoordinatedModal(ModalId.Primer, visible, { nativeShowAck: true, onDropped });
+  const isDue = useOnceScreenIsFree(visible);
+  const modal = useCoordinatedModal(ModalId.Primer, isDue, { nativeShowAck: true, onDropped });
 
   const offersGems = showGemOffer && !settingsMode;
   const occasion = OCCASIONS[triggerType];
@@ -103,6 +106,15 @@ export function NotificationPermissionPrompt({
       </ButtonRow>
     </PromptModal>
   );
+}
+
+/** The coordinator doesn't know of what the player opens, such as a photo or a sheet. */
+function useOnceScreenIsFree(isWanted: boolean): boolean {
+  const isModalOpen = useIsModalOpen();
+  const [wasDue, setWasDue] = useState(false);
+  const isDue = isWanted && (wasDue || !isModalOpen);
+  if (isDue !== wasDue) setWasDue(isDue);
+  return isDue;
 }
 
 function GemBonusBadge({ testID }: { testID: string }) {

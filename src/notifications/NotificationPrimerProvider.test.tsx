@@ -11,6 +11,7 @@ import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
+import { ModalToastLayer } from '@/ui/ToastLayer';
 import { toastManager } from '@/ui/toastManager';
 
 import {
@@ -62,11 +63,11 @@ function holdRegistration() {
   };
 }
 
-function Tabs() {
+function Tabs({ hasSheet = false }) {
   useNotificationPermissionSync();
   const present = useNotificationPrimerTrigger();
   useEffect(() => void (primer = present));
-  return null;
+  return <ModalToastLayer isOpen={hasSheet} />;
 }
 
 beforeEach(async () => {
@@ -145,6 +146,15 @@ test('after a no to the system only a great moment asks again, and leads to the 
   expect(openSettings).toHaveBeenCalled();
   expect(systemDialog).toHaveBeenCalledTimes(1);
   expect([prompt(), api.calls()]).toEqual([null, []]);
+});
+
+test('it waits for a sheet that the player has opened', async () => {
+  await screen.rerender(<Tabs hasSheet />);
+  await trigger('match');
+  expect(prompt()).toBeNull();
+  await screen.rerender(<Tabs />);
+  await settle();
+  expect(title()).toBe("Matched! Don't miss Mara");
 });
 
 test('a dialog that fails is no refusal', async () => {

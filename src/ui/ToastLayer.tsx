@@ -14,10 +14,12 @@ const SLIDE_OUT_MS = 500;
 /** The modals that are open, the topmost last. */
 const modals = new Store<{ ids: readonly string[] }>({ ids: [] });
 
+/** Of any kind: also those that don't ask the coordinator. */
+export const useIsModalOpen = (): boolean => useStore(modals, ({ ids }) => ids.length > 0);
+
 /** Draws the toasts over the app while no modal is open. */
 export function ToastLayer() {
-  const isTopmost = useStore(modals, ({ ids }) => ids.length === 0);
-  return isTopmost && <Toasts topOffset={TOP_OFFSET} leadsOn />;
+  return !useIsModalOpen() && <Toasts topOffset={TOP_OFFSET} leadsOn />;
 }
 
 interface ModalToastLayerProps {

@@ -1,4 +1,5 @@
 import { analyticsLog } from '@/analytics/analyticsLog';
+import { APIService } from '@/api/apiService';
 import { StorageService } from '@/api/storage';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
@@ -113,6 +114,7 @@ export class Primer extends Store<PrimerView> {
 
   /** Returns the gems that the server gave for it. */
   private async register(): Promise<number> {
+    const session = APIService.sessionSignal;
     try {
       const reply = this.isClosed ? null : await registerDevice();
       if (this.isClosed || !reply || !(reply.gems_granted > 0)) return 0;
@@ -120,6 +122,7 @@ export class Primer extends Store<PrimerView> {
       analyticsLog.trackPushGemsGranted(reply.gems_granted, reply.gem_balance);
       return reply.gems_granted;
     } catch (error) {
+      if (session.aborted) return 0;
       logger.error('[NotificationPrimer] Failed to register FCM token:', error);
       return 0;
     }
