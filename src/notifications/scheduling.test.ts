@@ -1,6 +1,11 @@
 import { localNotifications } from '@/platform/localNotifications';
 
-import { cancelNotification, scheduleNotification } from './scheduling';
+import {
+  cancelNotification,
+  getScheduledNotifications,
+  isNotificationScheduled,
+  scheduleNotification,
+} from './scheduling';
 
 const gemsAt = (time: number) =>
   scheduleNotification({
@@ -10,8 +15,6 @@ const gemsAt = (time: number) =>
     data: { type: 'daily_gems' },
     triggerDate: new Date(time),
   });
-const planned = async () =>
-  (await localNotifications.getScheduled()).map(({ trigger }) => Number(trigger.date));
 
 test('a reminder takes the place of the last one, unless its time has passed', async () => {
   expectConsoleError(/Failed to cancel notification "daily-gems"/);
@@ -19,10 +22,16 @@ test('a reminder takes the place of the last one, unless its time has passed', a
   expect(await gemsAt(now + 10_000)).toBe(true);
   expect(await gemsAt(now + 20_000)).toBe(true);
   expect(await gemsAt(now - 1)).toBe(false);
-  expect(await planned()).toEqual([now + 20_000]);
+  expect(await getScheduledNotifications()).toMatchObject([
+    {
+      content: { data: { type: 'daily_gems' } },
+      trigger: { type: 'date', date: new Date(now + 20_000) },
+    },
+  ]);
+  expect(await isNotificationScheduled('daily-gems')).toBe(true);
 
   expect(await cancelNotification('daily-gems')).toBe(true);
-  expect(await planned()).toEqual([]);
+  expect(await isNotificationScheduled('daily-gems')).toBe(false);
   jest.spyOn(localNotifications, 'cancel').mockRejectedValueOnce(new Error('busy'));
   expect(await cancelNotification('daily-gems')).toBe(false);
 });

@@ -1,6 +1,10 @@
 import { logger } from '@/core/logger';
 import { localNotifications } from '@/platform/localNotifications';
-import type { NotificationChannel } from '@/platform/localNotifications.types';
+import type {
+  LocalNotification,
+  NotificationChannel,
+  ScheduledNotification,
+} from '@/platform/localNotifications.types';
 
 export interface LocalNotificationSpec {
   /** Names at most one pending notification: a new one takes its place. */
@@ -10,6 +14,12 @@ export interface LocalNotificationSpec {
   /** Comes back with the notification when it is delivered. */
   data: Readonly<Record<string, unknown>>;
   triggerDate: Date;
+}
+
+export interface ScheduledNotificationInfo {
+  identifier: string;
+  content: Omit<LocalNotification, 'identifier'>;
+  trigger: { type: 'date'; date: Date } | { type: 'timeInterval' | 'push' | 'unknown' };
 }
 
 /** False when the moment has passed or the system refuses. */
@@ -34,6 +44,34 @@ export const cancelNotification = (identifier: string): Promise<boolean> =>
 
 export const cancelAllNotifications = (): Promise<boolean> =>
   attempt('cancel all notifications', () => localNotifications.cancelAll());
+
+/** Empty when the system can't tell. */
+export async function getScheduledNotifications(): Promise<ScheduledNotificationInfo[]> {
+  try {
+    const scheduled = await localNotifications.getScheduled();
+    return scheduled.map(({ identifier, trigger, ...content }) => ({
+      identifier,
+      content,
+      trigger: readTrigger(trigger),
+    }));
+  } catch (error) {
+    logger.error('[Scheduling] Failed to get scheduled notifications:', error);
+    return [];
+  }
+}
+
+export const isNotificationScheduled = async (identifier: string): Promise<boolean> =>
+  (await getScheduledNotifications()).some((scheduled) => scheduled.identifier === identifier);
+
+function readTrigger({
+  date,
+  seconds,
+  channelId,
+}: ScheduledNotification['trigger']): ScheduledNotificationInfo['trigger'] {
+  if (date !== undefined) return { type: 'date', date: new Date(date) };
+  if (seconds !== undefined) return { type: 'timeInterval' };
+  return { type: channelId ? 'push' : 'unknown' };
+}
 
 async function attempt(what: string, work: () => Promise<void>): Promise<boolean> {
   try {

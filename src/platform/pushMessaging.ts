@@ -17,6 +17,10 @@ let isLaunchMessageRead = false;
 
 export const pushMessaging: PushMessaging = {
   getToken: async () => Firebase.getToken(Firebase.getMessaging()),
+  deleteToken: async () => Firebase.deleteToken(Firebase.getMessaging()),
+  subscribeToTopic: async (topic) => Firebase.subscribeToTopic(Firebase.getMessaging(), topic),
+  unsubscribeFromTopic: async (topic) =>
+    Firebase.unsubscribeFromTopic(Firebase.getMessaging(), topic),
   onTokenRefresh: (listener) =>
     subscribe((service) => Firebase.onTokenRefresh(service, (token: string) => listener(token))),
   onMessage: (listener) =>

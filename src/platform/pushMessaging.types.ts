@@ -8,6 +8,10 @@ export interface PushMessage {
 export interface PushMessaging {
   /** The text by which the server reaches this installation. Fails when there is none to be had. */
   getToken(): Promise<string>;
+  /** Nothing that is sent to it arrives any more, and the next one is another. */
+  deleteToken(): Promise<void>;
+  subscribeToTopic(topic: string): Promise<void>;
+  unsubscribeFromTopic(topic: string): Promise<void>;
   onTokenRefresh(listener: (token: string) => void): () => void;
   /** Messages that arrive while the app is open. */
   onMessage(listener: (message: PushMessage) => void): () => void;

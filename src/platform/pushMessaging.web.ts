@@ -50,6 +50,8 @@ function connect(token: string) {
   stream.onmessage = ({ data }) => sandboxDevice.receivePush(JSON.parse(data));
 }
 
+const refuseTopics = () => Promise.reject(new Error('The sandbox sends to no topics'));
+
 export const pushMessaging: PushMessaging = {
   async getToken() {
     const token = localStorage.getItem(tokenKey) ?? crypto.randomUUID();
@@ -57,6 +59,13 @@ export const pushMessaging: PushMessaging = {
     connect(token);
     return token;
   },
+  async deleteToken() {
+    localStorage.removeItem(tokenKey);
+    stream?.close();
+    stream = undefined;
+  },
+  subscribeToTopic: refuseTopics,
+  unsubscribeFromTopic: refuseTopics,
   onTokenRefresh: () => () => undefined,
   onMessage: (listener) => subscribe(messageListeners, listener),
   onOpenedApp: (listener) => subscribe(openedListeners, listener),
