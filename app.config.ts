@@ -100,6 +100,9 @@ const config: ExpoConfig = {
       : []),
   ],
   extra: {
+    // Expo Router isn't used. Without a root, every command announces src/app as its folder.
+    router: { root: 'none' },
+
     apiBaseUrl: setting('API_BASE_URL'),
     apiFallbackUrls: setting('API_FALLBACK_URLS'),
     cfImagesUrl: setting('CF_IMAGES_URL'),

@@ -1,7 +1,4 @@
-/**
- * Takes the README's picture: a strip of screenshots, as WebP in docs/. The browser app must have
- * been built. CHROMIUM names the browser if it isn't the usual one.
- */
+// `npm run pictures` takes the README's picture: a strip of screenshots, as WebP in docs/.
 import { mkdirSync, writeFileSync } from 'node:fs';
 
 import { chromium, type Browser, type Page } from '@playwright/test';

@@ -29,7 +29,7 @@ import { PersonaSection } from './PersonaSection';
 import { PictureSection } from './PictureSection';
 import { WaitingSection } from './WaitingSection';
 
-/** Every component of src/ui in its states. */
+/** The shared components in their states. */
 export function Gallery() {
   const [fontsLoaded] = useFonts(FONT_FACES);
   return (

@@ -4,9 +4,13 @@ import { main, start } from './lib/run.mjs';
 
 main(async () => {
   await installPackages();
-  const API_BASE_URL = process.env.API_BASE_URL || `http://localhost:${process.env.PORT || 8000}`;
-  const env = { API_BASE_URL, APPSFLYER_DEV_KEY: process.env.APPSFLYER_DEV_KEY || 'sandbox' };
-  console.log('• Starting the sandbox and the bundler: the game will be at http://localhost:8081');
+  const sandbox = `http://localhost:${process.env.PORT || 8000}`;
+  const env = {
+    API_BASE_URL: process.env.API_BASE_URL || sandbox,
+    LEGAL_SITE_URL: process.env.LEGAL_SITE_URL || sandbox,
+    APPSFLYER_DEV_KEY: process.env.APPSFLYER_DEV_KEY || 'sandbox',
+  };
+  console.log('• Starting the sandbox and the bundler: the game is at the address of the bundler');
   const processes = [
     start('tsx', ['watch', 'sandbox/index.ts']),
     start('expo', ['start', '--web', ...process.argv.slice(2)], { env }),

@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { Buffer } from 'node:buffer';
 import { once } from 'node:events';
 
+import { requireFfmpeg } from '../lib/install.mjs';
 import { assetPath } from './studio.mjs';
 
 const FRAMES_PER_SECOND = 30;
@@ -21,6 +22,7 @@ function startEncoder(name) {
 }
 
 export async function makeFilms(page) {
+  requireFfmpeg();
   await page.addScriptTag({ type: 'module', url: '/scripts/assets/film/main.js' });
   await page.waitForFunction(() => window.FILMS);
   const films = await page.evaluate(() =>

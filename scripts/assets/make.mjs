@@ -16,7 +16,8 @@ const MAKERS = {
 main(async () => {
   const wanted = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(MAKERS);
   for (const name of wanted) {
-    if (!MAKERS[name]) throw new Error(`There is no "${name}", only ${Object.keys(MAKERS).join(', ')}`);
+    if (!MAKERS[name])
+      throw new Error(`There is no "${name}", only ${Object.keys(MAKERS).join(', ')}`);
     console.log(`• ${name}`);
     await MAKERS[name]();
   }

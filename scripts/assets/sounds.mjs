@@ -1,6 +1,7 @@
 import { Buffer } from 'node:buffer';
 import { spawnSync } from 'node:child_process';
 
+import { requireFfmpeg } from '../lib/install.mjs';
 import { assetPath } from './studio.mjs';
 
 const RATE = 44100;
@@ -28,7 +29,9 @@ const bell = (frequency) => (t) =>
 
 /** Phase follows the falling pitch, so that the thump has a body and no click. */
 const heartbeat = (t) =>
-  attack(t, 0.004) * Math.sin(2 * Math.PI * (95 * t + 3.2 * (1 - Math.exp(-t / 0.035)))) * decay(t, 0.045);
+  attack(t, 0.004) *
+  Math.sin(2 * Math.PI * (95 * t + 3.2 * (1 - Math.exp(-t / 0.035)))) *
+  decay(t, 0.045);
 
 const pad = (frequency) => (t) =>
   attack(t, 0.35) * decay(t, 0.5) * (sine(frequency * 0.997, t) + sine(frequency * 1.003, t));
@@ -57,7 +60,11 @@ const win = [
     gain: 0.2 + i * 0.012,
     voice: bell(note(step)),
   })),
-  ...[8, 15, 20, 24].map((step, i) => ({ at: 0.4 + i * 0.012, gain: 0.3, voice: bell(note(step)) })),
+  ...[8, 15, 20, 24].map((step, i) => ({
+    at: 0.4 + i * 0.012,
+    gain: 0.3,
+    voice: bell(note(step)),
+  })),
 ];
 
 const ROOM = 'aecho=0.9:0.7:37|61|97|151:0.22|0.17|0.13|0.09';
@@ -74,8 +81,14 @@ function save(name, track, filters, ...encoding) {
 }
 
 export function makeSounds() {
+  requireFfmpeg();
   const mp3 = ['-c:a', 'libmp3lame', '-b:a', '96k'];
   save('typing-click.wav', mix(0.035, [{ voice: click }]), 'afade=t=out:st=0.025:d=0.01');
   save('match.mp3', mix(2.2, match), `${ROOM},afade=t=out:st=1.5:d=0.7,alimiter=limit=0.8`, ...mp3);
-  save('checkin-win.mp3', mix(1.6, win), `${ROOM},afade=t=out:st=1:d=0.6,alimiter=limit=0.8`, ...mp3);
+  save(
+    'checkin-win.mp3',
+    mix(1.6, win),
+    `${ROOM},afade=t=out:st=1:d=0.6,alimiter=limit=0.8`,
+    ...mp3,
+  );
 }

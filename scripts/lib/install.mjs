@@ -33,6 +33,10 @@ const onPath = (name) =>
       }
     });
 
+export function requireFfmpeg() {
+  if (!onPath('ffmpeg')) throw new Error('Install ffmpeg: it writes the sounds and the films.');
+}
+
 const findChromium = () =>
   process.env.CHROMIUM ||
   ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
@@ -53,5 +57,5 @@ export async function installChromium() {
     const installed = findChromium();
     if (installed) return installed;
   }
-  throw new Error('Install Chromium, or name one in the setting CHROMIUM: the journeys need it.');
+  throw new Error('Install Chromium, or name one in the setting CHROMIUM.');
 }

@@ -1,6 +1,7 @@
 import { alpha, BLUSH, glow, MAGENTA, NIGHT, PEACH, placed } from './stage.js';
 
 /* Two people in profile, looking to the right, in units of a thousandth of their height. */
+// prettier-ignore
 const PEOPLE = {
   men: {
     body: [

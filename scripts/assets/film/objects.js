@@ -38,37 +38,45 @@ function pane(ctx, width, height, radius, isLit) {
 }
 
 /** `lines` are the lengths of its lines of text; without any, someone is typing. */
-export function bubble(ctx, t, { x, y, at, until = Infinity, isMine = false, lines = [], heartAt }) {
+export function bubble(
+  ctx,
+  t,
+  { x, y, at, until = Infinity, isMine = false, lines = [], heartAt },
+) {
   if (t < at || t > until) return;
   const width = lines.length > 0 ? Math.max(...lines) + 48 : 104;
   const height = lines.length > 0 ? lines.length * 28 + 30 : 58;
   const anchor = isMine ? x - width / 2 : x + width / 2;
-  placed(ctx, { x: anchor, y, scale: 0.6 + 0.4 * pop(t, at, at + 0.35), opacity: ramp(t, at, at + 0.2) }, () => {
-    pane(ctx, width, height, 26, isMine);
-    ctx.fillStyle = alpha('#ffffff', 0.85);
-    lines.forEach((length, i) => {
-      ctx.beginPath();
-      ctx.roundRect(24 - width / 2, 22 - height / 2 + i * 28, length, 13, 7);
-      ctx.fill();
-    });
-    for (let dot = 0; lines.length === 0 && dot < 3; dot += 1) {
-      const lift = Math.max(0, Math.sin(TURN * 1.4 * (t - at) - dot * 0.9));
-      ctx.globalAlpha = 0.5 + 0.5 * lift;
-      ctx.beginPath();
-      ctx.arc((dot - 1) * 21, -7 * lift, 6.5, 0, TURN);
-      ctx.fill();
-    }
-    if (heartAt && t > heartAt) {
-      const beat = pop(t, heartAt, heartAt + 0.4);
-      placed(ctx, { x: width / 2 - 12, y: height / 2, scale: beat }, () => {
+  placed(
+    ctx,
+    { x: anchor, y, scale: 0.6 + 0.4 * pop(t, at, at + 0.35), opacity: ramp(t, at, at + 0.2) },
+    () => {
+      pane(ctx, width, height, 26, isMine);
+      ctx.fillStyle = alpha('#ffffff', 0.85);
+      lines.forEach((length, i) => {
         ctx.beginPath();
-        ctx.arc(0, 0, 23, 0, TURN);
-        ctx.fillStyle = '#fff';
+        ctx.roundRect(24 - width / 2, 22 - height / 2 + i * 28, length, 13, 7);
         ctx.fill();
-        icon(ctx, 'heart', 27, '#f0307e');
       });
-    }
-  });
+      for (let dot = 0; lines.length === 0 && dot < 3; dot += 1) {
+        const lift = Math.max(0, Math.sin(TURN * 1.4 * (t - at) - dot * 0.9));
+        ctx.globalAlpha = 0.5 + 0.5 * lift;
+        ctx.beginPath();
+        ctx.arc((dot - 1) * 21, -7 * lift, 6.5, 0, TURN);
+        ctx.fill();
+      }
+      if (heartAt && t > heartAt) {
+        const beat = pop(t, heartAt, heartAt + 0.4);
+        placed(ctx, { x: width / 2 - 12, y: height / 2, scale: beat }, () => {
+          ctx.beginPath();
+          ctx.arc(0, 0, 23, 0, TURN);
+          ctx.fillStyle = '#fff';
+          ctx.fill();
+          icon(ctx, 'heart', 27, '#f0307e');
+        });
+      }
+    },
+  );
 }
 
 /** A card to choose. The chosen one lights up at `decided`, the other one leaves. */

@@ -31,7 +31,11 @@ const random = (seed) => {
   return x - Math.floor(x);
 };
 
-export function placed(ctx, { x = 0, y = 0, scale = 1, mirror = false, turn = 0, opacity = 1 }, draw) {
+export function placed(
+  ctx,
+  { x = 0, y = 0, scale = 1, mirror = false, turn = 0, opacity = 1 },
+  draw,
+) {
   ctx.save();
   ctx.globalAlpha *= clamp(opacity);
   ctx.translate(x, y);
@@ -82,7 +86,13 @@ export function moonrise(ctx, progress, x) {
       const twinkle = 0.5 + 0.5 * Math.sin(9 * progress + i);
       ctx.fillStyle = alpha(CREAM, 0.25 + 0.5 * twinkle);
       ctx.beginPath();
-      ctx.arc(WIDTH * random(i), HEIGHT * 0.6 * random(i + 50), 0.8 + 1.4 * random(i + 99), 0, TURN);
+      ctx.arc(
+        WIDTH * random(i),
+        HEIGHT * 0.6 * random(i + 50),
+        0.8 + 1.4 * random(i + 99),
+        0,
+        TURN,
+      );
       ctx.fill();
     }
     const y = 560 - 210 * progress;

@@ -1,4 +1,4 @@
-/** The screens by their routes. The code of each loads when it first opens. */
+/** The screens by their routes. Required, not imported: in tests too, each loads when it first opens. */
 // prettier-ignore
 export const SCREENS = {
   Onboarding: () => (require('@/onboarding/OnboardingNavigator') as typeof import('@/onboarding/OnboardingNavigator')).OnboardingNavigator,
