@@ -1,7 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
 
-// Every setting has a place in the README's table; the app runs without any of them.
+// Every setting has a place in the README; the app runs without any of them.
 const setting = (name: string) => process.env[name] ?? '';
 
 const androidPackage = 'app.zavrin.client';
