@@ -1,17 +1,16 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
-import { ActivityIndicator, FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { isNotFound } from '@/api/failures';
 import type { RootStackParamList } from '@/core/navigation.types';
 import { useTranslation } from '@/i18n/translator';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
+import { LoadingNotice, Notice } from '@/ui/Notice';
 import { SPACING } from '@/ui/scales';
-import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
-import { TYPOGRAPHY } from '@/ui/typography';
 
 import { creatorProfileQuery } from './queries';
 import { CreatorHeader } from './tiles/CreatorHeader';
@@ -28,7 +27,6 @@ export function CreatorProfileScreen({ navigation, route }: Props) {
   const { data, error, isPending } = useQuery(creatorProfileQuery(username));
   // An unknown handle reads as a creator without characters, whatever was known of it before.
   const profile = error ? undefined : data;
-  const note = [styles.note, { color: colors.text.secondary }];
 
   const open = useCallback(
     ({ character_id, name, reference_image_url }: CreatorCharacter) =>
@@ -52,13 +50,9 @@ export function CreatorProfileScreen({ navigation, route }: Props) {
         <DirectionalIcon name="chevron-back" size={28} color={colors.text.primary} />
       </Pressable>
       {isPending ? (
-        <View style={styles.middle} testID="creator-profile-loading">
-          <ActivityIndicator size="large" color={colors.primary} />
-        </View>
+        <LoadingNotice testID="creator-profile-loading" />
       ) : error && !isNotFound(error) ? (
-        <View style={styles.middle} testID="creator-profile-error">
-          <Text style={note}>{t('character.couldntLoadCreatorProfile')}</Text>
-        </View>
+        <Notice text={t('character.couldntLoadCreatorProfile')} testID="creator-profile-error" />
       ) : (
         <FlatList
           data={profile?.characters}
@@ -78,7 +72,7 @@ export function CreatorProfileScreen({ navigation, route }: Props) {
           ListHeaderComponent={
             <CreatorHeader username={username} avatarUrl={profile?.default_avatar_url} />
           }
-          ListEmptyComponent={<Text style={note}>{t('character.creatorNoCharacters')}</Text>}
+          ListEmptyComponent={<Notice text={t('character.creatorNoCharacters')} />}
           testID={profile?.characters.length ? 'creator-profile-list' : 'creator-profile-not-found'}
         />
       )}
@@ -97,8 +91,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginStart: SPACING.sm,
   },
-  middle: { flex: 1, justifyContent: 'center' },
-  note: { ...TYPOGRAPHY.body, paddingHorizontal: SPACING.xl, textAlign: 'center' },
   // Across a whole tablet, two square tiles would each be higher than the screen.
   list: {
     width: '100%',

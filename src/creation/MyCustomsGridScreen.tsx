@@ -9,7 +9,7 @@ import { useStore } from '@/core/Store';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { CustomsTile } from '@/discovery/CustomsTile';
 import { useTranslation } from '@/i18n/translator';
-import { Button } from '@/ui/Button';
+import { ErrorNotice, LoadingNotice } from '@/ui/Notice';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
@@ -48,11 +48,7 @@ export function MyCustomsGridScreen({ navigation }: Props) {
 
   function body(): ReactNode {
     if (width === 0 || (loading && items.length === 0)) {
-      return (
-        <View style={styles.middle} testID="customs-grid-loading">
-          <ActivityIndicator size="large" color={colors.primary} />
-        </View>
-      );
+      return <LoadingNotice testID="customs-grid-loading" />;
     }
     if (items.length > 0) {
       return (
@@ -84,17 +80,16 @@ export function MyCustomsGridScreen({ navigation }: Props) {
       );
     }
     return hasFailed ? (
-      <View style={styles.middle} testID="customs-grid-error">
-        <Text style={[styles.text, { color: colors.status.error }]} accessibilityRole="alert">
-          {t('character.couldntLoadCharacters')}
-        </Text>
-        <Button
-          title={t('character.tryAgain')}
-          onPress={pages.refresh}
-          accessibilityLabel="Retry loading your characters"
-          testID="customs-grid-retry"
-        />
-      </View>
+      <ErrorNotice
+        text={t('character.couldntLoadCharacters')}
+        retry={{
+          title: t('character.tryAgain'),
+          onPress: pages.refresh,
+          accessibilityLabel: 'Retry loading your characters',
+          testID: 'customs-grid-retry',
+        }}
+        testID="customs-grid-error"
+      />
     ) : (
       <View style={styles.middle} testID="customs-grid-empty">
         <Text style={[styles.heading, { color: colors.text.primary }]} accessibilityRole="header">

@@ -14,7 +14,8 @@ interface NoticeProps extends ViewProps {
   textColor?: string;
   /** Above the text. */
   picture?: ReactNode;
-  retry?: Omit<ButtonProps, 'title'>;
+  /** Says "Retry" unless it has a title. */
+  retry?: Partial<ButtonProps>;
 }
 
 /** Stands in the place of a list or a page that has nothing to show. */
@@ -27,7 +28,7 @@ export function Notice({ text, textColor, picture, retry, style, children, ...re
       {!!text && (
         <Text style={[styles.text, { color: textColor ?? colors.text.secondary }]}>{text}</Text>
       )}
-      {retry && <Button {...retry} title={t('common.retry')} style={styles.retry} />}
+      {retry && <Button title={t('common.retry')} {...retry} style={styles.retry} />}
       {children}
     </View>
   );
@@ -36,6 +37,11 @@ export function Notice({ text, textColor, picture, retry, style, children, ...re
 export function LoadingNotice(props: Omit<NoticeProps, 'picture' | 'retry'>) {
   const { colors } = useTheme();
   return <Notice {...props} picture={<ActivityIndicator size="large" color={colors.primary} />} />;
+}
+
+export function ErrorNotice(props: Omit<NoticeProps, 'textColor'>) {
+  const { colors } = useTheme();
+  return <Notice accessibilityLiveRegion="polite" {...props} textColor={colors.status.error} />;
 }
 
 const styles = StyleSheet.create({

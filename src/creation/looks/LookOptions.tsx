@@ -1,7 +1,6 @@
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
-
-import { OptionsNotice } from '../wizard/OptionsNotice';
+import { ErrorNotice, LoadingNotice, Notice } from '@/ui/Notice';
 
 import { LookCarousel } from './LookCarousel';
 import { LookGrid } from './LookGrid';
@@ -22,27 +21,23 @@ export function LookOptions({ picker, isWide, testID }: LookOptionsProps) {
 
   if (isLoading) {
     const text = t('characterCreation.loadingImageOptions');
-    return <OptionsNotice kind="loading" text={text} testID={`${testID}-loading`} />;
+    return <LoadingNotice text={text} testID={`${testID}-loading`} />;
   }
   if (error) {
     const retry = {
+      title: t('common.tryAgain'),
+      pill: true,
       onPress: () => void picker.loadImagePool(),
       accessibilityLabel: 'Retry loading options',
       testID: `${testID}-pool-retry`,
     };
-    return (
-      <OptionsNotice kind="error" text={error} retry={retry} testID={`${testID}-pool-error`} />
-    );
+    return <ErrorNotice text={error} retry={retry} testID={`${testID}-pool-error`} />;
   }
   if (isEmpty) {
     return (
-      <OptionsNotice
-        kind="empty"
-        text={t('characterCreation.noImageOptions')}
-        testID={`${testID}-empty`}
-      >
+      <Notice text={t('characterCreation.noImageOptions')} testID={`${testID}-empty`}>
         {isWide && <RerollControl picker={picker} isWide testID={testID} />}
-      </OptionsNotice>
+      </Notice>
     );
   }
   const Looks = isWide ? LookGrid : LookCarousel;

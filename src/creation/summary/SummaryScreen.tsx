@@ -1,14 +1,12 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
 import { GradientButton } from '@/ui/GradientButton';
+import { ErrorNotice, LoadingNotice } from '@/ui/Notice';
 import { SPACING } from '@/ui/scales';
-import { Text } from '@/ui/Text';
-import { useTheme } from '@/ui/ThemeProvider';
-import { TYPOGRAPHY } from '@/ui/typography';
 import { useWallet } from '@/wallet/PaymentProvider';
 
 import { CHARACTER_CREATION_INITIAL_GEMS as gems } from '../constants';
@@ -45,7 +43,6 @@ export function SummaryScreen({
   ...step
 }: SummaryScreenProps) {
   const { t } = useTranslation();
-  const { colors } = useTheme();
   const wallet = useWallet();
   const [review] = useState(() => new SummaryReview(step.draftId, wallet));
   useEffect(() => void review.load(), [review]);
@@ -78,24 +75,23 @@ export function SummaryScreen({
           />
         )}
         {state.isLoading && (
-          <View style={styles.notice} testID={`${testID}-loading`}>
-            <ActivityIndicator size="large" color={colors.primary} />
-            <Text style={[TYPOGRAPHY.body, { color: colors.text.secondary }]}>
-              {t('characterCreation.generatingSummary')}
-            </Text>
-          </View>
+          <LoadingNotice
+            text={t('characterCreation.generatingSummary')}
+            testID={`${testID}-loading`}
+          />
         )}
         {!!state.summaryError && (
-          <View style={styles.notice}>
-            <ErrorNote text={state.summaryError} testID={`${testID}-summary-error`} />
-            <Button
-              pill
-              title={t('common.tryAgain')}
-              onPress={review.load}
-              accessibilityLabel="Retry loading summary"
-              testID={`${testID}-summary-retry`}
-            />
-          </View>
+          <ErrorNotice
+            text={state.summaryError}
+            retry={{
+              title: t('common.tryAgain'),
+              pill: true,
+              onPress: review.load,
+              accessibilityLabel: 'Retry loading summary',
+              testID: `${testID}-summary-retry`,
+            }}
+            testID={`${testID}-summary-error`}
+          />
         )}
         {state.summary && <SummaryCard summary={state.summary} testID={`${testID}-card`} />}
       </ScrollView>
@@ -150,6 +146,5 @@ const styles = StyleSheet.create({
     paddingVertical: SPACING.md,
     paddingHorizontal: SPACING.xl,
   },
-  notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.lg },
   footer: { gap: SPACING.sm, paddingVertical: SPACING.sm, paddingHorizontal: SPACING.xl },
 });

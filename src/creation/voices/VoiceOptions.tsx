@@ -2,12 +2,12 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
+import { ErrorNotice, LoadingNotice, Notice } from '@/ui/Notice';
 import { SPACING } from '@/ui/scales';
 import { useBarHeights } from '@/ui/Waveform';
 
 import type { VoiceCandidate } from '../types';
 import { ErrorNote } from '../wizard/ErrorNote';
-import { OptionsNotice } from '../wizard/OptionsNotice';
 
 import type { Audition } from './Audition';
 import { VoiceCard } from './VoiceCard';
@@ -34,20 +34,22 @@ export function VoiceOptions({ audition, onChoose, testID }: VoiceOptionsProps) 
   const commitError = useStore(audition, (state) => state.commitError);
 
   const retry = {
+    title: t('common.tryAgain'),
+    pill: true,
     onPress: () => void audition.loadVoiceCandidates(),
     accessibilityLabel: 'Retry loading voice options',
     testID: `${testID}-retry`,
   };
   if (isLoading) {
     const text = t('characterCreation.loadingVoiceOptions');
-    return <OptionsNotice kind="loading" text={text} testID={`${testID}-loading`} />;
+    return <LoadingNotice text={text} testID={`${testID}-loading`} />;
   }
   if (loadError) {
-    return <OptionsNotice kind="error" text={loadError} retry={retry} testID={`${testID}-error`} />;
+    return <ErrorNotice text={loadError} retry={retry} testID={`${testID}-error`} />;
   }
   if (candidates.length === 0) {
     const text = t('characterCreation.noVoiceOptions');
-    return <OptionsNotice kind="empty" text={text} retry={retry} testID={`${testID}-empty`} />;
+    return <Notice text={text} retry={retry} testID={`${testID}-empty`} />;
   }
   return (
     <>
