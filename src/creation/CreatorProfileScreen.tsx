@@ -13,8 +13,8 @@ import { SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { creatorProfileQuery } from './queries';
+import { CharacterTile } from './tiles/CharacterTile';
 import { CreatorHeader } from './tiles/CreatorHeader';
-import { PublicTile } from './tiles/PublicTile';
 import type { CreatorCharacter } from './types';
 
 type Props = NativeStackScreenProps<RootStackParamList, 'CreatorProfile'>;
@@ -62,7 +62,7 @@ export function CreatorProfileScreen({ navigation, route }: Props) {
           keyExtractor={({ character_id }) => `creator-profile-${character_id}`}
           renderItem={({ item, index }) => (
             <View style={styles.cell}>
-              <PublicTile
+              <CharacterTile
                 character={item}
                 onPress={open}
                 testID={`creator-profile-tile-${index}`}

@@ -60,6 +60,7 @@ function OneOpening({
           disabled={!form.canSubmit}
           accessibilityLabel={isSaved ? 'Continue' : 'Save handle'}
           testID={`${testID}-save`}
+          labelTestID={`${testID}-save-label`}
           cancelTestID={`${testID}-cancel`}
         />
       }

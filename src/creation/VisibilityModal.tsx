@@ -97,6 +97,7 @@ export function VisibilityModal({
             accessibilityLabel="Keep private"
             accessibilityHint="Finalizes your character privately. Only you can chat with it."
             testID={`${testID}-keep-private`}
+            labelTestID={`${testID}-keep-private-label`}
           />
           <Button
             {...choice('public')}
@@ -104,6 +105,7 @@ export function VisibilityModal({
             accessibilityLabel="Share publicly"
             accessibilityHint="Publishes your character to Community and your creator profile."
             testID={`${testID}-share-publicly`}
+            labelTestID={`${testID}-share-publicly-label`}
           />
         </>
       }

@@ -135,6 +135,6 @@ export interface CreatorProfileReply {
 declare module '@/core/navigation.types' {
   interface ExploreStackRoutes {
     MyCharacterDetail: { character: CustomCharacter };
-    CharacterCreation: { initialDraft?: CreationDraft } | undefined;
+    CharacterCreation: { initialDraft?: CreationDraft | null } | undefined;
   }
 }

@@ -10,7 +10,7 @@ import { providers } from '@/testing/providers';
 import { CharacterProfileScreen } from './CharacterProfileScreen';
 import { fakePhoto, goBack, hold, layOut, openScreen, press, topRoute } from './fakeScreens';
 import { PhotoGridPreview } from './PhotoGridPreview';
-import { tilesFor } from './WidePanels';
+import { photoTileLayout } from './WidePanels';
 
 const NARRATION = 'PATCH /api/matches/*/narration';
 const avatars = [1, 2, 3, 4, 5].map((number) => `https://images.example/${number}`);
@@ -186,7 +186,7 @@ test.each([
   [147, 0, 0],
   [0, 0, 0],
 ])('a panel of %i has %i small photos of %i', (width, count, size) => {
-  expect(tilesFor(width)).toEqual({ count, size });
+  expect(photoTileLayout(width)).toEqual({ count, tileSize: size });
 });
 
 test('the preview shows four photos, and what opens the locked ones', async () => {

@@ -15,10 +15,10 @@ import { useAvatarCycle } from './useAvatarCycle';
 const PADDING = SPACING.xl;
 const TILE_GAP = SPACING.sm;
 
-export function tilesFor(panelWidth: number) {
+export function photoTileLayout(panelWidth: number) {
   const inner = panelWidth - 2 * PADDING;
   const count = Math.max(0, Math.min(Math.floor(inner / 100), 4));
-  return { count, size: count && Math.floor((inner - TILE_GAP * (count - 1)) / count) };
+  return { count, tileSize: count && Math.floor((inner - TILE_GAP * (count - 1)) / count) };
 }
 
 interface WidePanelsProps {
@@ -37,7 +37,7 @@ export function WidePanels({ avatars, name, onBack, heading, children, testID }:
   const { top, bottom } = useSafeAreaInsets();
   const cycle = useAvatarCycle({ count: avatars.length });
   const [panelWidth, setPanelWidth] = useState(0);
-  const { count, size } = tilesFor(panelWidth);
+  const { count, tileSize } = photoTileLayout(panelWidth);
 
   return (
     <View style={[styles.panels, { paddingTop: top, paddingBottom: bottom }]}>
@@ -78,7 +78,7 @@ export function WidePanels({ avatars, name, onBack, heading, children, testID }:
               {avatars.slice(0, count).map((url, index) => (
                 <Pressable
                   key={index}
-                  style={[styles.tile, { width: size, height: size }]}
+                  style={[styles.tile, { width: tileSize, height: tileSize }]}
                   onPress={() => cycle.setCurrentIndex(index)}
                   accessibilityRole="button"
                   aria-selected={index === cycle.currentIndex}
@@ -118,5 +118,5 @@ const styles = StyleSheet.create({
   words: { gap: SPACING.lg, padding: PADDING },
   tiles: { flexDirection: 'row', gap: TILE_GAP },
   tile: { borderRadius: BORDER_RADIUS.sm, overflow: 'hidden' },
-  mark: { flex: 1, borderWidth: 3, borderColor: COLORS.primary, borderRadius: BORDER_RADIUS.sm },
+  mark: { flex: 1, borderWidth: 2, borderColor: COLORS.primary, borderRadius: BORDER_RADIUS.sm },
 });

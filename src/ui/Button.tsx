@@ -51,6 +51,7 @@ export interface ButtonProps {
   accessibilityLabel?: string;
   accessibilityHint?: string;
   testID?: string;
+  labelTestID?: string;
 }
 
 const Face = Animated.createAnimatedComponent(Pressable);
@@ -73,6 +74,7 @@ export function Button({
   style,
   textStyle,
   accessibilityLabel = title,
+  labelTestID,
   ...rest
 }: ButtonProps) {
   const { theme, colors } = useTheme();
@@ -123,6 +125,7 @@ export function Button({
           numberOfLines={numberOfLines}
           adjustsFontSizeToFit
           minimumFontScale={0.8}
+          testID={labelTestID}
         >
           {title}
         </Text>

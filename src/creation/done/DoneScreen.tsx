@@ -83,6 +83,7 @@ export function DoneScreen({
             title={t('characterCreation.backToExplore')}
             onPress={onBackToExplore}
             style={panel}
+            textStyle={styles.back}
             accessibilityLabel="Back to Explore"
             testID={`${testID}-back-to-explore`}
           />
@@ -104,5 +105,6 @@ const styles = StyleSheet.create({
   title: { ...TYPOGRAPHY.headline, fontSize: 30, textAlign: 'center' },
   tagline: { ...TYPOGRAPHY.lead, textAlign: 'center' },
   buttons: { gap: SPACING.md },
+  back: { fontSize: 15 },
   start: { borderRadius: BORDER_RADIUS.md },
 });

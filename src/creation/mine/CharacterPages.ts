@@ -22,13 +22,13 @@ export class CharacterPages extends Store<PagesState> {
     super({ items: [], loading: 'first', hasFailed: false });
   }
 
-  readonly refresh = (): void => void this.load();
+  readonly refresh = (): void => void this.loadPage();
 
   readonly loadMore = (): void => {
-    if (this.cursor && !this.get().loading) void this.load(this.cursor);
+    if (this.cursor && !this.get().loading) void this.loadPage(this.cursor);
   };
 
-  private async load(cursor?: string): Promise<void> {
+  private async loadPage(cursor?: string): Promise<void> {
     const session = APIService.sessionSignal;
     // A page that was asked for before the latest refresh continues a list that is gone.
     const turn = ++this.loads;

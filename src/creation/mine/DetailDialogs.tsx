@@ -23,7 +23,7 @@ export function DetailDialogs({ own, name, onDiscarded }: DetailDialogsProps) {
 
   return (
     <>
-      <Confirmation
+      <ConfirmModal
         own={own}
         question="makePublic"
         title={t('character.makePublicTitle')}
@@ -31,7 +31,7 @@ export function DetailDialogs({ own, name, onDiscarded }: DetailDialogsProps) {
         onConfirm={() => void own.makePublic()}
         testID="my-character-detail-make-public-modal"
       />
-      <Confirmation
+      <ConfirmModal
         own={own}
         question="makePrivate"
         title={t('character.makePrivateTitle')}
@@ -39,7 +39,7 @@ export function DetailDialogs({ own, name, onDiscarded }: DetailDialogsProps) {
         onConfirm={() => void own.makePrivate()}
         testID="my-character-detail-make-private-modal"
       />
-      <Confirmation
+      <ConfirmModal
         own={own}
         question="discard"
         title={t('character.discardTitle', { name })}
@@ -72,7 +72,7 @@ export function DetailDialogs({ own, name, onDiscarded }: DetailDialogsProps) {
   );
 }
 
-interface ConfirmationProps {
+interface ConfirmModalProps {
   own: OwnCharacter;
   question: Question;
   title: string;
@@ -81,7 +81,7 @@ interface ConfirmationProps {
   testID: string;
 }
 
-function Confirmation({ own, question, onConfirm, ...dialog }: ConfirmationProps) {
+function ConfirmModal({ own, question, onConfirm, ...dialog }: ConfirmModalProps) {
   const { t } = useTranslation();
   const isAsked = useStore(own, (state) => state.dialog === question);
   const progress = useStore(own, (state) => state[question]);

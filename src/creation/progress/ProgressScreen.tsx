@@ -17,6 +17,13 @@ import { StepHeader, type StepProps } from '../wizard/StepHeader';
 import { DraftWatch, failureOf, PROGRESS_POLL_INTERVAL_MS } from './DraftWatch';
 import { ProgressBar, Stages } from './Stages';
 
+const PROGRESS_FAILURE_KEYS = {
+  content_blocked: 'characterCreation.failureContentBlocked',
+  image_gen_error: 'characterCreation.failureGeneric',
+  voice_gen_error: 'characterCreation.failureGeneric',
+  unknown: 'characterCreation.failureGeneric',
+} as const;
+
 interface ProgressScreenProps extends StepProps {
   initialState?: CreationDraft;
   onImagesReady: (draft: CreationDraft) => void;
@@ -85,9 +92,7 @@ export function ProgressScreen({
               {t('characterCreation.couldntFinishCharacter')}
             </Text>
             <Text style={[TYPOGRAPHY.body, { color: colors.text.primary }]}>
-              {failure === 'content_blocked'
-                ? t('characterCreation.failureContentBlocked')
-                : t('characterCreation.failureGeneric')}
+              {t(PROGRESS_FAILURE_KEYS[failure] ?? PROGRESS_FAILURE_KEYS.unknown)}
             </Text>
             <Button
               pill
@@ -98,7 +103,7 @@ export function ProgressScreen({
             />
           </View>
         ) : (
-          <ErrorNote text={pollError} testID={`${testID}-poll-error`} />
+          <ErrorNote text={pollError} style={styles.pollError} testID={`${testID}-poll-error`} />
         )}
       </ScrollView>
       <Text style={[styles.footer, { color: colors.text.secondary }]} testID={`${testID}-footer`}>
@@ -111,8 +116,10 @@ export function ProgressScreen({
 const styles = StyleSheet.create({
   body: { gap: SPACING.xl, paddingVertical: SPACING.lg, paddingHorizontal: SPACING.xl },
   failure: { gap: SPACING.md, padding: SPACING.lg, borderWidth: 1, borderRadius: BORDER_RADIUS.md },
+  pollError: { fontSize: 13 },
   footer: {
     ...TYPOGRAPHY.note,
+    fontSize: 13,
     paddingVertical: SPACING.lg,
     paddingHorizontal: SPACING.xl,
     textAlign: 'center',

@@ -10,18 +10,18 @@ import type { CreatorCharacter } from '../types';
 
 import { Portrait } from './Portrait';
 
-interface PublicTileProps {
+interface CharacterTileProps {
   character: CreatorCharacter;
   onPress: (character: CreatorCharacter) => void;
   testID: string;
 }
 
 /** A character on their creator's page. */
-export const PublicTile = memo(function PublicTile({
+export const CharacterTile = memo(function CharacterTile({
   character,
   onPress,
   testID,
-}: PublicTileProps) {
+}: CharacterTileProps) {
   const { colors } = useTheme();
   const { name, tagline } = character;
   return (
