@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { APIService } from '@/api/apiService';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { goBack, openScreen, topRoute } from '@/discovery/fakeScreens';
@@ -225,6 +226,32 @@ describe('the summary', () => {
     }
     expect([step(), keys.size]).toEqual(['Progress', 1]);
   });
+});
+
+test.each([
+  ['a summary', at('summary_pending'), SUMMARY, []],
+  ['the progress', at('image_gen'), STATE, []],
+  ['the looks', at('image_review'), STATE, []],
+  ['the voices', at('voice_review'), STATE, []],
+  [
+    'the choice of a look',
+    at('image_review', { image_pool: [{ image_key: 'a', image_url: 'a.jpg' }] }),
+    `POST ${CC}/drafts/d1/images/select`,
+    ['image-picker-commit'],
+  ],
+] as const)('a sign-out during %s is no failure', async (_, draft, call, presses) => {
+  const session = new AbortController();
+  const signal = jest.spyOn(APIService, 'sessionSignal', 'get').mockReturnValue(session.signal);
+  api.answer({ [STATE]: draft });
+  api.answer({ [call]: lateReply().reply });
+  await openScreen(CharacterCreationStack, { initialDraft: draft });
+  for (const id of presses) await press(id);
+  jest.mocked(logger.error).mockClear();
+  session.abort();
+  await pass(100);
+  signal.mockRestore();
+  expect(api.calls()).toContain(call);
+  expect(logger.error).not.toHaveBeenCalled();
 });
 
 test('Retry at a first step leads to the interview, which wants a change before the next try', async () => {

@@ -1,3 +1,4 @@
+import { APIService } from '@/api/apiService';
 import { sanitizeErrorMessage } from '@/api/errorText';
 import { asFailure, isConflict, isShortOfGems, isTransient } from '@/api/failures';
 import { cutText } from '@/core/cutText';
@@ -45,6 +46,7 @@ const isPastTheLooks = ({ status }: CreationDraft) =>
 
 /** The looks of a draft: choosing one, and paying for more. */
 export class LookPicker extends Store<LookState> {
+  private readonly session = APIService.sessionSignal;
   private isOpen = false;
   private poll?: Poll;
   /** A batch was asked for and no reply came, so the draft is read before another is paid. */
@@ -87,6 +89,7 @@ export class LookPicker extends Store<LookState> {
       this.set({ ...poolOf(draft), draftError: draft.error ?? null, isLoading: false });
       if (draft.status === 'image_gen') this.pollForNewImages();
     } catch (failure) {
+      if (this.session.aborted) return;
       logger.error('ImagePickerScreen: getDraftState failed', failure);
       const fallback = translator.t('characterCreation.couldntLoadImages');
       const loadError = sanitizeErrorMessage(asFailure(failure).message, fallback);
@@ -111,6 +114,7 @@ export class LookPicker extends Store<LookState> {
         });
       } else if (this.isOpen) onSelected(draft);
     } catch (failure) {
+      if (this.session.aborted) return;
       logger.error('ImagePickerScreen: selectImage failed', failure);
       this.set({
         commitError: failureText(failure, translator.t('characterCreation.couldntLockImage')),
@@ -172,7 +176,8 @@ export class LookPicker extends Store<LookState> {
     try {
       return await characterCreationApi.selectImage(this.draftId, { image_key });
     } catch (failure) {
-      if (this.isOpen && (isTransient(failure) || isConflict(failure))) {
+      const isUnsure = isTransient(failure) || isConflict(failure);
+      if (isUnsure && this.isOpen && !this.session.aborted) {
         const draft = await characterCreationApi.getDraftState(this.draftId).catch(() => null);
         if (draft && isPastTheLooks(draft)) return draft;
       }

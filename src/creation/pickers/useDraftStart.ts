@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 
+import { APIService } from '@/api/apiService';
 import { isConflict, isShortOfGems } from '@/api/failures';
 import { logger } from '@/core/logger';
 import { useTranslation } from '@/i18n/translator';
@@ -51,11 +52,13 @@ export function useDraftStart({ onDraftCreated, onResume }: DraftStartOutcomes) 
   }
 
   async function resume() {
+    const session = APIService.sessionSignal;
     try {
       const draft = await api.getActiveDraft();
       if (draft) onResume(draft);
       else logger.warn('HardPickersScreen: no active draft found after 409');
     } catch (failure) {
+      if (session.aborted) return;
       logger.error('HardPickersScreen: getActiveDraft failed', failure);
       setError(t('characterCreation.couldntLoadDraft'));
     }
@@ -63,10 +66,12 @@ export function useDraftStart({ onDraftCreated, onResume }: DraftStartOutcomes) 
   }
 
   async function startOver(basics: CharacterBasics) {
+    const session = APIService.sessionSignal;
     try {
       const draft = await api.getActiveDraft();
       if (draft) await discardDraft(draft.draft_id);
     } catch (failure) {
+      if (session.aborted) return;
       logger.error('HardPickersScreen: discard + recreate failed', failure);
       return setError(t('characterCreation.couldntDiscardDraft'));
     } finally {

@@ -1,3 +1,4 @@
+import { APIService } from '@/api/apiService';
 import { sanitizeErrorMessage } from '@/api/errorText';
 import { asFailure } from '@/api/failures';
 import { foregroundCoordinator } from '@/core/foreground';
@@ -25,6 +26,8 @@ const isOver = (draft?: CreationDraft) =>
 
 /** Follows a draft for as long as the server works on it. */
 export class DraftWatch extends Store<{ draft?: CreationDraft; pollError: string | null }> {
+  private readonly session = APIService.sessionSignal;
+
   constructor(
     private readonly draftId: string,
     draft: CreationDraft | undefined,
@@ -52,6 +55,7 @@ export class DraftWatch extends Store<{ draft?: CreationDraft; pollError: string
     try {
       this.set({ draft: await characterCreationApi.getDraftState(this.draftId), pollError: null });
     } catch (failure) {
+      if (this.session.aborted) return;
       logger.error('ProgressScreen: getDraftState failed', failure);
       const fallback = translator.t('characterCreation.couldntRefreshProgress');
       this.set({ pollError: sanitizeErrorMessage(asFailure(failure).message, fallback) });

@@ -1,3 +1,4 @@
+import { APIService } from '@/api/apiService';
 import { isConflict, isShortOfGems } from '@/api/failures';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
@@ -21,6 +22,8 @@ interface SummaryState {
 
 /** From asking for the summary to having it made into a character. */
 export class SummaryReview extends Store<SummaryState> {
+  private readonly session = APIService.sessionSignal;
+
   constructor(
     private readonly draftId: string,
     private readonly wallet: Wallet,
@@ -40,6 +43,7 @@ export class SummaryReview extends Store<SummaryState> {
     try {
       this.set({ summary: await api.requestSummary(this.draftId) });
     } catch (failure) {
+      if (this.session.aborted) return;
       if (isContentBlocked(failure)) {
         this.note('requestSummary returned CONTENT_BLOCKED');
         this.set({ dialog: 'blocked' });

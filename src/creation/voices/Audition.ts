@@ -1,3 +1,4 @@
+import { APIService } from '@/api/apiService';
 import { sanitizeErrorMessage } from '@/api/errorText';
 import { asFailure } from '@/api/failures';
 import { logger } from '@/core/logger';
@@ -29,6 +30,7 @@ interface AuditionState {
 
 /** The voices of a draft: hearing one at a time, and choosing one. */
 export class Audition extends Store<AuditionState> {
+  private readonly session = APIService.sessionSignal;
   private isOpen = false;
   private sample: { voiceId: string; player: SoundPlayer } | null = null;
 
@@ -63,6 +65,7 @@ export class Audition extends Store<AuditionState> {
       const draft = await characterCreationApi.getDraftState(this.draftId);
       this.set({ candidates: draft.voice_candidates ?? [] });
     } catch (failure) {
+      if (this.session.aborted) return;
       logger.error('VoiceAuditionScreen: getDraftState failed', failure);
       const fallback = translator.t('characterCreation.couldntLoadVoices');
       this.set({ loadError: sanitizeErrorMessage(asFailure(failure).message, fallback) });
@@ -100,6 +103,7 @@ export class Audition extends Store<AuditionState> {
         });
       } else if (this.isOpen) onSelected(reply);
     } catch (failure) {
+      if (this.session.aborted) return;
       logger.error('VoiceAuditionScreen: selectVoice failed', failure);
       this.set({
         commitError: failureText(failure, translator.t('characterCreation.couldntLockVoice')),
