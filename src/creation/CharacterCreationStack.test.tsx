@@ -183,6 +183,21 @@ describe('the summary', () => {
   });
 
   test.each([
+    ['to the interview', 1, 'Progress'],
+    ['out of the wizard', 2, 'MainTabs'],
+  ])('that is accepted after Back %s ends at the right place', async (_, backs, end) => {
+    const late = lateReply();
+    api.answer({ [GENERATE]: late.reply });
+    await open(at('interview', { ready_for_summary: true }));
+    await press('interview-show-summary');
+    await press('summary-generate');
+    for (let n = 0; n < backs; n++) await goBack();
+    late.send(at('summary_complete'));
+    await pass(100);
+    expect(step()).toBe(end);
+  });
+
+  test.each([
     [402, undefined, 'You need 350 gems'],
     [422, 'CONTENT_BLOCKED', "We can't create this character"],
     [409, 'SUMMARY_REQUIRED', /Your summary expired/],

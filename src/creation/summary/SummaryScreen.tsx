@@ -100,7 +100,7 @@ export function SummaryScreen({
         <ErrorNote text={state.generateError} testID={`${testID}-generate-error`} />
         <GradientButton
           title={t('characterCreation.generate')}
-          onPress={generate}
+          onPress={() => void generate()}
           disabled={!state.summary}
           loading={isBusy}
           testID={`${testID}-generate`}

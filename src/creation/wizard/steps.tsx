@@ -68,7 +68,7 @@ export function InterviewWrapper({ route: { params }, navigation }: RouteProps<'
 
 export function SummaryWrapper({ route, navigation }: RouteProps<'Summary'>) {
   const { failureBanner, ...draft } = route.params;
-  const { moveTo, isCurrent } = useStep();
+  const { moveTo, catchUp, isCurrent } = useStep();
   useDraftStateResync(draft.draftId, 'Summary');
 
   const backToInterview = () => {
@@ -83,7 +83,7 @@ export function SummaryWrapper({ route, navigation }: RouteProps<'Summary'>) {
       {...WAYS_OUT}
       failureBanner={failureBanner}
       onGenerated={(initialState) =>
-        moveTo({ screen: 'Progress', params: { ...draft, initialState } })
+        catchUp({ screen: 'Progress', params: { ...draft, initialState } })
       }
       onKeepChatting={backToInterview}
       onContentBlockedRetry={backToInterview}

@@ -32,11 +32,19 @@ export function useStep() {
 
   return useMemo(() => {
     const isCurrent = () => !isGone.current && navigation.getState().routes.at(-1)?.key === key;
+    // Takes the interview below with it: Back must not lead to a step that the draft has passed.
+    const show = ({ screen, params }: ResumeRoute) =>
+      navigation.reset({ index: 0, routes: [{ name: screen, params }] });
     return {
       isCurrent,
-      /** Takes the interview below with it: Back must not lead to a step that the draft has passed. */
-      moveTo({ screen, params }: ResumeRoute): void {
-        if (isCurrent()) navigation.reset({ index: 0, routes: [{ name: screen, params }] });
+      moveTo(route: ResumeRoute): void {
+        if (isCurrent()) show(route);
+      },
+      /** Also moves a player who has gone back to an earlier step, where the draft is no more. */
+      catchUp(route: ResumeRoute): void {
+        if (!isCurrent() && !navigation.getParent()?.isFocused()) return;
+        const shown = navigation.getState().routes.at(-1);
+        if (shown && comesAfter(route.screen, shown.name)) show(route);
       },
     };
   }, [navigation, key]);
