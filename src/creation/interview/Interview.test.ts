@@ -65,6 +65,25 @@ test('a transcript that comes after a send takes nothing away', async () => {
   expect(interview.get()).toMatchObject({ isReadyForSummary: false, paidWith: 'free_credit' });
 });
 
+test.each(['during', 'after'])(
+  'a transcript that comes %s a failed send is shown',
+  async (when) => {
+    jest.spyOn(logger, 'error').mockImplementation();
+    const [read, reply] = [lateReply(), lateReply()];
+    fakeApi({ [STATE]: read.reply, [SEND]: reply.reply });
+    const interview = new Interview('d1');
+    const loading = interview.load();
+    interview.type('Shy');
+    const sending = interview.send();
+    const ends = [() => (read.send(EARLIER), loading), () => (reply.send(refusal(400)), sending)];
+    for (const end of when === 'during' ? ends : ends.reverse()) await end();
+    expect([said(interview), interview.get().input]).toEqual([
+      ['user: Tall', 'ai: How tall?'],
+      'Shy',
+    ]);
+  },
+);
+
 test.each([
   [422, /character limit/],
   [400, /couldn't send that message/],

@@ -42,7 +42,8 @@ export const canSend = ({ isSending, input }: InterviewState) => !isSending && i
 
 /** The talk in which a player describes their character. */
 export class Interview extends Store<InterviewState> {
-  private hasSent = false;
+  /** The draft as it was read, until its transcript is on the screen. */
+  private earlier: CreationDraft | null = null;
 
   constructor(private readonly draftId: string) {
     super({
@@ -58,17 +59,9 @@ export class Interview extends Store<InterviewState> {
   /** Brings back what was said on earlier visits. */
   async load(): Promise<void> {
     try {
-      const draft = await this.readDraft();
-      this.set({ paidWith: draft.paid_with ?? null });
-      // It was read before that message, and would take it off the screen.
-      if (this.hasSent) return;
-      const turns = (draft.transcript ?? []).map(({ role, content }) =>
-        line(role === 'user' ? 'user' : 'ai', content),
-      );
-      this.set({
-        messages: [...this.get().messages.slice(0, 1), ...turns],
-        isReadyForSummary: draft.ready_for_summary === true,
-      });
+      this.earlier = await this.readDraft();
+      this.set({ paidWith: this.earlier.paid_with ?? null });
+      this.showEarlier();
     } catch (failure) {
       logger.warn(
         'InterviewScreen: getDraftState transcript hydration failed (non-fatal)',
@@ -86,7 +79,6 @@ export class Interview extends Store<InterviewState> {
     const session = APIService.sessionSignal;
     const message = input.trim();
     const messages = [...before, line('user', message)];
-    this.hasSent = true;
     this.set({ messages, input: '', isSending: true, isReadyForSummary: false, sendError: null });
 
     try {
@@ -111,7 +103,23 @@ export class Interview extends Store<InterviewState> {
         ? translator.t('characterCreation.messageHitLimit')
         : failureText(failure, translator.t('characterCreation.couldntSendMessage'));
       this.set({ messages: before, input, sendError, isSending: false });
+      this.showEarlier();
     }
+  }
+
+  private showEarlier(): void {
+    const { earlier } = this;
+    const { messages, isSending, hasAnswered } = this.get();
+    // It was read before that message, and would take it off the screen.
+    if (!earlier || isSending || hasAnswered) return;
+    this.earlier = null;
+    const turns = (earlier.transcript ?? []).map(({ role, content }) =>
+      line(role === 'user' ? 'user' : 'ai', content),
+    );
+    this.set({
+      messages: [...messages.slice(0, 1), ...turns],
+      isReadyForSummary: earlier.ready_for_summary === true,
+    });
   }
 
   /** An empty interview looks like a lost one, and the player would tell it all again. */
