@@ -40,6 +40,7 @@ export function VoiceAuditionScreen({
     <StepFrame maxWidth={528} testID={testID}>
       <StepHeader
         {...step}
+        stacked
         draftName={name}
         title={t('characterCreation.chooseVoiceFor', { name })}
         subtitle={t('characterCreation.voiceSubtitle')}

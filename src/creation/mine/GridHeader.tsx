@@ -12,7 +12,7 @@ export function GridHeader({ onBack }: { onBack: () => void }) {
   return (
     <View style={styles.header}>
       <Pressable
-        style={styles.side}
+        style={styles.back}
         onPress={onBack}
         accessibilityRole="button"
         accessibilityLabel="Go back"
@@ -29,13 +29,14 @@ export function GridHeader({ onBack }: { onBack: () => void }) {
       >
         {t('character.yourCharacters')}
       </Text>
-      <View style={styles.side} />
+      <View style={styles.balance} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   header: { height: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.lg },
-  side: { flex: 1, minWidth: 64, alignSelf: 'stretch', justifyContent: 'center' },
+  back: { flex: 1, minWidth: 88, alignSelf: 'stretch', justifyContent: 'center' },
+  balance: { flex: 1 },
   title: { ...TYPOGRAPHY.heading, flexShrink: 1 },
 });

@@ -1,5 +1,4 @@
 import { useTranslation } from '@/i18n/translator';
-import { isLayoutRTL } from '@/ui/layoutDirection';
 
 import { HeaderLink } from './HeaderLink';
 
@@ -18,7 +17,7 @@ export function ExitWizardButton({
   const { t } = useTranslation();
   return (
     <HeaderLink
-      title={`${isLayoutRTL() ? '→' : '←'} ${t('characterCreation.exit')}`}
+      title={`← ${t('characterCreation.exit')}`}
       onPress={onExit}
       disabled={disabled}
       accessibilityLabel="Exit wizard (draft is preserved)"

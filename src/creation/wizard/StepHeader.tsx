@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
@@ -7,6 +7,9 @@ import { TYPOGRAPHY } from '@/ui/typography';
 
 import { DiscardDraftButton } from './DiscardDraftButton';
 import { ExitWizardButton } from './ExitWizardButton';
+
+/** With less, a large title between the two ways out would break inside its words. */
+const ROOM_FOR_ONE_ROW = 380;
 
 /** What every step with a draft is given. Each way out shows only when it leads somewhere. */
 export interface StepProps {
@@ -20,8 +23,10 @@ export interface StepProps {
 interface StepHeaderProps extends StepProps {
   title: string;
   subtitle?: string;
-  /** A short title between the two ways out, where a large one would stand below them. */
+  /** A name and a caption, small enough for any row. */
   compact?: boolean;
+  /** The title stands below the two ways out, however much room there is. */
+  stacked?: boolean;
   /** The most that the system's font size may enlarge title and subtitle. */
   maxFontScale?: number;
   paidWith?: string | null;
@@ -34,6 +39,7 @@ export function StepHeader({
   title,
   subtitle,
   compact = false,
+  stacked = false,
   maxFontScale,
   onExit,
   onDiscarded,
@@ -42,38 +48,52 @@ export function StepHeader({
   ...draft
 }: StepHeaderProps) {
   const { colors } = useTheme();
-  const words = (
-    <View style={compact ? styles.between : styles.below}>
-      <Text
-        style={[compact ? TYPOGRAPHY.heading : TYPOGRAPHY.headline, { color: colors.text.primary }]}
-        numberOfLines={compact ? 1 : undefined}
-        maxFontSizeMultiplier={maxFontScale}
-        accessibilityRole="header"
-        testID={`${testID}-title`}
-      >
-        {title}
-      </Text>
-      {!!subtitle && (
-        <Text
-          style={[compact ? TYPOGRAPHY.caption : TYPOGRAPHY.body, { color: colors.text.secondary }]}
-          maxFontSizeMultiplier={maxFontScale}
-        >
-          {subtitle}
-        </Text>
-      )}
-    </View>
+  const { width, fontScale } = useWindowDimensions();
+  const isOneRow = compact || (!stacked && width / fontScale >= ROOM_FOR_ONE_ROW);
+  const align = isOneRow && styles.centred;
+  const heading = (
+    <Text
+      style={[
+        compact ? TYPOGRAPHY.heading : TYPOGRAPHY.headline,
+        align,
+        { color: colors.text.primary },
+      ]}
+      numberOfLines={compact ? 1 : undefined}
+      maxFontSizeMultiplier={maxFontScale}
+      accessibilityRole="header"
+      testID={`${testID}-title`}
+    >
+      {title}
+    </Text>
+  );
+  const note = !!subtitle && (
+    <Text
+      style={[
+        compact ? TYPOGRAPHY.caption : TYPOGRAPHY.body,
+        align,
+        { color: colors.text.secondary },
+      ]}
+      maxFontSizeMultiplier={maxFontScale}
+    >
+      {subtitle}
+    </Text>
   );
 
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        <View style={styles.start}>
+        <View>
           {onExit && (
             <ExitWizardButton onExit={onExit} disabled={disabled} testID={`${testID}-exit`} />
           )}
         </View>
-        {compact && words}
-        <View style={styles.end}>
+        {isOneRow && (
+          <View style={styles.between}>
+            {heading}
+            {compact && note}
+          </View>
+        )}
+        <View>
           {onDiscarded && (
             <DiscardDraftButton
               {...draft}
@@ -84,16 +104,20 @@ export function StepHeader({
           )}
         </View>
       </View>
-      {!compact && words}
+      {!isOneRow && heading}
+      {!compact && note}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  header: { paddingHorizontal: SPACING.xl, paddingVertical: SPACING.sm },
-  row: { flexDirection: 'row', alignItems: 'center', gap: SPACING.sm },
-  start: { flex: 1, alignItems: 'flex-start' },
-  end: { flex: 1, alignItems: 'flex-end' },
-  between: { maxWidth: '44%', alignItems: 'center' },
-  below: { gap: SPACING.xs, marginTop: SPACING.xs },
+  header: { gap: SPACING.xs, paddingHorizontal: SPACING.xl, paddingVertical: SPACING.sm },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: SPACING.md,
+  },
+  between: { flex: 1 },
+  centred: { textAlign: 'center' },
 });
