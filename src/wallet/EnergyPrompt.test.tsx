@@ -111,6 +111,27 @@ test.each([
 });
 
 test.each([
+  ['had arrived is not paid again', 40, 1],
+  ['had not arrived is sent again', 0, 2],
+])('a restore that went down with the line and %s', async (_name, energy, sent) => {
+  await open();
+  await appear();
+  const lost = () => Promise.reject(new TypeError('Network request failed'));
+  api.answer({ [RESTORE]: lost, [READ]: lost, 'GET /api/users/me/state': { gem_balance: 50 } });
+  for (let taps = 0; taps < 2; taps++) {
+    await tap('gems-button');
+    await pass(20_000);
+    expect(part('error')).not.toBeNull();
+  }
+
+  api.answer({ [RESTORE]: {}, [READ]: { ...USED_UP, energy } });
+  await tap('gems-button');
+  await pass(50);
+  expect(api.askedFor(RESTORE)).toHaveLength(sent);
+  expect(onClose).toHaveBeenCalled();
+});
+
+test.each([
   ['is not paid again', 1],
   ['closes the prompt', 0],
 ])('a restore that is still under way from the last chat %s', async (_name, taps) => {

@@ -6,6 +6,8 @@ import { readEnergy } from '../useEnergy';
 import type { Wallet } from '../Wallet';
 
 const underWay = new WeakMap<Wallet, Promise<void>>();
+/** Those whose last restore got no reply: it may yet turn out to have been paid. */
+const inDoubt = new WeakSet<Wallet>();
 
 /**
  * The request has no key, so a second one could be paid too. Hence a player has one at a time, from
@@ -20,15 +22,18 @@ export function restoreEnergy(wallet: Wallet): Promise<void> {
 async function pay(wallet: Wallet): Promise<void> {
   const session = APIService.sessionSignal;
   try {
-    await APIService.post(API_ENDPOINTS.ENERGY.RESTORE, { source: 'gem' });
+    const isPaid = inDoubt.has(wallet) && (await readEnergy()).energy > 0;
+    if (!isPaid) await APIService.post(API_ENDPOINTS.ENERGY.RESTORE, { source: 'gem' });
   } catch (error) {
     if (session.aborted) throw error;
     const found = isTransient(error) ? await readEnergy().catch(() => null) : null;
     if (!found?.energy) {
+      if (isTransient(error)) inDoubt.add(wallet);
       if (doubtsBalance(error)) void wallet.refreshUserState();
       throw error;
     }
   }
+  inDoubt.delete(wallet);
   // The reply is not known to carry the new balance.
   void wallet.refreshUserState();
 }
