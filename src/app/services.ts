@@ -2,6 +2,7 @@
 import '@/dates/keys';
 import '@/notifications/keys';
 import '@/onboarding/constants';
+import '@/wallet/keys';
 
 import { focusManager } from '@tanstack/react-query';
 

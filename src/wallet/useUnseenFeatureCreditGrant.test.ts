@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 
+import { StorageService } from '@/api/storage';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
@@ -45,6 +46,14 @@ test('a restart makes no news of what was seen', async () => {
   await grant(1);
   expect(dot.current.hasUnseen).toBe(false);
   expect(await keyValueStore.get(KEY)).toBe('1');
+});
+
+test('what the last player saw hides nothing from the next', async () => {
+  await keyValueStore.set(KEY, '1');
+  await StorageService.clearPlayerData();
+  const { dot, grant } = await show();
+  await grant(1);
+  expect(dot.current.hasUnseen).toBe(true);
 });
 
 test('an unreadable record counts as nothing seen', async () => {

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 
-import { STORAGE_KEYS } from '@/api/storage';
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 import { getFreeBalance } from './featureCredits';
+import { lastSeenCreditsKey } from './keys';
 import { usePayment } from './PaymentProvider';
 
 /**
@@ -14,7 +14,7 @@ import { usePayment } from './PaymentProvider';
 export function useUnseenFeatureCreditGrant(surface: string, featureType: string) {
   const hasLoaded = usePayment((wallet) => wallet.hasLoaded);
   const balance = usePayment((wallet) => getFreeBalance(wallet.featureCredits, featureType));
-  const key = `${STORAGE_KEYS.LAST_SEEN_FEATURE_CREDIT_BALANCE}:${surface}:${featureType}`;
+  const key = lastSeenCreditsKey(surface, featureType);
   const [seen, setSeen] = useState<{ key: string; balance: number } | null>(null);
   const lastSeen = seen?.key === key ? seen.balance : null;
 
