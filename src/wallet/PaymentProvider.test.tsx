@@ -16,6 +16,7 @@ import {
   useWallet,
 } from './PaymentProvider';
 import type { UserState } from './types';
+import type { Wallet } from './Wallet';
 
 const STATE: UserState = {
   gem_balance: 250,
@@ -142,6 +143,33 @@ test('the next account sees nothing of the last one, not even through a late rep
   expect(wallet.current).toMatchObject({ gemBalance: 0, hasLoaded: false });
 });
 
+type Booking = 'updateGemBalance' | 'claimDailyGems' | 'claimDailyCheckIn';
+
+test.each<[string, (wallet: Pick<Wallet, Booking>) => Promise<unknown>]>([
+  ['a purchase', async (wallet) => wallet.updateGemBalance(270)],
+  ['the daily gems', (wallet) => wallet.claimDailyGems()],
+  ['a check-in that is being revealed', (wallet) => wallet.claimDailyCheckIn()],
+])('a slow refresh from before %s does not undo it', async (_name, change) => {
+  const { wallet } = await openWallet();
+  await pass(200);
+  const late = lateReply();
+  api.answer({ [GET_STATE]: late.reply });
+  void wallet.current.refreshUserState();
+  await pass(0);
+
+  const after = { ...STATE, gem_balance: 270, global_level: 4 };
+  api.answer({
+    [GET_STATE]: after,
+    'POST /api/store/daily-gems/claim': after,
+    'POST /api/check-in/claim': after,
+  });
+  await act(async () => void (await change(wallet.current)));
+  late.send(STATE);
+  await pass(50);
+  await act(() => wallet.current.commitDailyCheckIn());
+  expect(wallet.current).toMatchObject({ gemBalance: 270, globalLevel: 4 });
+});
+
 test('after a sign-out nobody asks the server any more', async () => {
   expectConsoleError(/attempt 1/);
   api.answer({ [GET_STATE]: refusal(500) });
@@ -193,6 +221,22 @@ test('claimed gems, spent gems and earned XP show at once', async () => {
     globalXp: 175,
     globalXpProgress: { current_xp: 175, progress_percent: 37.5 },
   });
+});
+
+test('daily gems whose countdown has ended are claimable until the server names a new time', async () => {
+  const opensAt = (next_claim_available: string) => ({
+    [GET_STATE]: { ...STATE, daily_gems: { is_claimable: false, next_claim_available } },
+  });
+  api.answer(opensAt('2030-01-01'));
+  const { wallet } = await openWallet();
+  await pass(200);
+  await act(() => wallet.current.onDailyGemsCountdownComplete());
+  await act(() => wallet.current.refreshUserState());
+  expect(wallet.current.isDailyGemsClaimable).toBe(true);
+
+  api.answer(opensAt('2030-01-02'));
+  await act(() => wallet.current.refreshUserState());
+  expect(wallet.current.isDailyGemsClaimable).toBe(false);
 });
 
 test.each([

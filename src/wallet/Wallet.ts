@@ -5,11 +5,12 @@ import { isOnlineState } from '@/core/isOnlineState';
 import { logger } from '@/core/logger';
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { Store } from '@/core/Store';
+import { wait } from '@/core/timeLimit';
 import { network } from '@/platform/network';
 import { productAnalytics } from '@/platform/productAnalytics';
 import { DailyCheckIn } from '@/store/DailyCheckIn';
 
-import type { DailyGemsClaimResult, GlobalLevelUp } from './types';
+import type { DailyGemsClaimResult, GlobalLevelUp, UserState } from './types';
 import {
   EMPTY_WALLET,
   withDailyGemsClaimed,
@@ -33,6 +34,8 @@ export class Wallet extends Store<WalletState> {
   private readonly nextTry = new OneShotTimer();
   /** How often the server has told a balance, be it the same one. */
   private balancesTold = 0;
+  /** What the last purchase or grant left. A new object each time. */
+  private lastBooking = { gemBalance: 0 };
   private refreshCount = 0;
   private lastRefreshAt = -Infinity;
   private readonly checkIn: DailyCheckIn;
@@ -89,7 +92,11 @@ export class Wallet extends Store<WalletState> {
   };
 
   readonly refreshDailyCheckIn = () => this.checkIn.refresh();
-  readonly claimDailyCheckIn = (key?: string) => this.checkIn.claim(key);
+  readonly claimDailyCheckIn = async (key?: string) => {
+    const claimed = await this.checkIn.claim(key);
+    this.lastBooking = { gemBalance: claimed.gem_balance };
+    return claimed;
+  };
   readonly commitDailyCheckIn = () => this.checkIn.commit();
 
   /** A wallet that hasn't loaded stops nobody: the server decides. */
@@ -101,6 +108,7 @@ export class Wallet extends Store<WalletState> {
   readonly updateGemBalance = (value: number | ((current: number) => number)): void => {
     const gemBalance = typeof value === 'function' ? value(this.get().gemBalance) : value;
     this.balancesTold += 1;
+    this.lastBooking = { gemBalance };
     this.set({ gemBalance });
   };
 
@@ -110,6 +118,7 @@ export class Wallet extends Store<WalletState> {
    */
   holdGrant(gems: number, gemBalance: number): () => void {
     const told = this.balancesTold;
+    this.lastBooking = { gemBalance };
     return () => {
       const isLatest = this.balancesTold === told;
       const addsUp = this.get().gemBalance + gems === gemBalance;
@@ -125,6 +134,7 @@ export class Wallet extends Store<WalletState> {
   readonly claimDailyGems = async (): Promise<DailyGemsClaimResult> => {
     const claimed = await APIService.claimDailyGems();
     this.balancesTold += 1;
+    this.lastBooking = { gemBalance: claimed.gem_balance };
     this.set(withDailyGemsClaimed(this.get(), claimed));
     // The balance that a reveal holds back may be from before these gems, and would take them away.
     if (this.checkIn.isHolding) void this.refreshUserState();
@@ -140,7 +150,7 @@ export class Wallet extends Store<WalletState> {
   private async readUserState(): Promise<boolean> {
     for (let attempt = 1; !this.isClosed; attempt++) {
       try {
-        const userState = await APIService.getUserPaymentState();
+        const userState = await this.askForUserState();
         this.balancesTold += 1;
         const isHeld = this.checkIn.holdGemBalanceDuringReveal(userState.gem_balance);
         const gem_balance = isHeld ? this.get().gemBalance : userState.gem_balance;
@@ -151,10 +161,19 @@ export class Wallet extends Store<WalletState> {
         if (this.isClosed) break;
         logger.error(`PaymentContext: Failed to refresh user state (attempt ${attempt}):`, error);
         if (attempt === ATTEMPTS) break;
-        await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+        await wait(RETRY_DELAY_MS);
       }
     }
     return false;
+  }
+
+  /** A reply that a purchase or a grant has overtaken may be from before it, and would undo it. */
+  private async askForUserState(): Promise<UserState> {
+    const before = this.lastBooking;
+    const userState = await APIService.getUserPaymentState();
+    const isOutdated =
+      this.lastBooking !== before && this.lastBooking.gemBalance !== userState.gem_balance;
+    return isOutdated && !this.isClosed ? this.askForUserState() : userState;
   }
 
   /** Readers keep the very objects they hold unless something in them has changed. */

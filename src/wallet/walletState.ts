@@ -51,7 +51,11 @@ export const withUserState = (wallet: WalletState, server: UserState): WalletSta
   globalXp: server.global_xp,
   globalXpProgress: server.global_xp_progress ?? null,
   dailyGems: server.daily_gems,
-  hasCountdownEnded: wallet.hasCountdownEnded && !server.daily_gems?.is_claimable,
+  hasCountdownEnded:
+    wallet.hasCountdownEnded &&
+    !server.daily_gems?.is_claimable &&
+    // A new time: they were claimed on another device, or by a call whose reply got lost.
+    server.daily_gems?.next_claim_available === wallet.dailyGems?.next_claim_available,
   availablePromos: server.available_promos ?? [],
   featureCredits: server.feature_credits ?? [],
 });
