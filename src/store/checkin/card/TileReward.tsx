@@ -12,7 +12,13 @@ import { GIFT_BOX_ICON, trackDayRewardLabel } from '../labels';
 import type { TrackTileState } from './track';
 
 const SOFT_HYPHEN = '\u00ad';
+const ZERO_WIDTH_SPACE = '\u200b';
+const WORD_JOINER = '\u2060';
+const KATAKANA_OR_HANGUL_PAIR = /[\u30a0-\u30ff\uac00-\ud7a3](?=[\u30a0-\u30ff\uac00-\ud7a3])/g;
 const BOX_SIZES = { small: 20, medium: 24, large: 30 };
+
+/** Japanese and Korean may break between any two signs, which in a tile this narrow tears words apart. */
+const inWholeWords = (name: string) => name.replace(KATAKANA_OR_HANGUL_PAIR, `$&${WORD_JOINER}`);
 
 export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackTileState }) {
   const { t } = useTranslation();
@@ -22,7 +28,9 @@ export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackT
   const name = trackDayRewardLabel(t, day);
   // A long name of two words must shrink instead: on three lines it would break inside a word.
   const needsThirdLine =
-    name.includes(SOFT_HYPHEN) || (name.length > 19 && name.split(/[ -]/).length > 2);
+    name.includes(SOFT_HYPHEN) ||
+    name.includes(ZERO_WIDTH_SPACE) ||
+    (name.length > 19 && name.split(/[ -]/).length > 2);
 
   return (
     <>
@@ -66,7 +74,7 @@ export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackT
           faded,
         ]}
       >
-        {name}
+        {inWholeWords(name)}
       </Text>
     </>
   );
