@@ -1,12 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import { css, useReducedMotion, useSharedValue } from 'react-native-reanimated';
 
 import { easeTo } from './easeTo';
 
@@ -30,14 +23,22 @@ export function useFill(share: number, isRefilling: boolean, onRefillComplete?: 
   return { progress, refills };
 }
 
-const BEAT = { duration: 500, easing: Easing.inOut(Easing.ease) };
+const pulses = css.create({
+  beating: {
+    animationName: { from: { opacity: 1 }, to: { opacity: 0.3 } },
+    animationDuration: 500,
+    animationTimingFunction: 'ease-in-out',
+    animationDirection: 'alternate',
+    animationIterationCount: 'infinite',
+  },
+  // From the middle of a beat: nothing tells where a CSS animation has stopped.
+  recovering: { animationName: { from: { opacity: 0.65 } }, animationDuration: 150 },
+});
 
 export function usePulse(isLow: boolean, isRefilling: boolean) {
-  const opacity = useSharedValue(1);
-  useEffect(() => {
-    if (isLow)
-      opacity.set(withRepeat(withSequence(withTiming(0.3, BEAT), withTiming(1, BEAT)), -1));
-    else opacity.set(isRefilling ? 1 : withTiming(1, { duration: 150 }));
-  }, [opacity, isLow, isRefilling]);
-  return useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  const isStill = useReducedMotion();
+  const [wasLow, setWasLow] = useState(false);
+  if (isLow && !wasLow) setWasLow(true);
+  if (isRefilling && wasLow) setWasLow(false);
+  return wasLow && !isStill && (isLow ? pulses.beating : pulses.recovering);
 }
