@@ -38,7 +38,7 @@ const after = (changes: Partial<CheckInStatus> = {}) =>
 
 let api: FakeApi;
 let wallet: TestWallet;
-const onGemDay = jest.fn();
+const onGemsClaimed = jest.fn();
 
 async function show(changes: Partial<CheckInStatus>, reply: Parameters<FakeApi['answer']>[0] = {}) {
   api = fakeApi({
@@ -48,7 +48,7 @@ async function show(changes: Partial<CheckInStatus>, reply: Parameters<FakeApi['
   });
   wallet = new TestWallet({ gemBalance: 100 });
   void wallet.refreshDailyCheckIn();
-  await render(<CheckInSection onGemDay={onGemDay} />, providers({ wallet }));
+  await render(<CheckInSection onGemsClaimed={onGemsClaimed} />, providers({ wallet }));
   await pass(10);
 }
 
@@ -64,7 +64,7 @@ beforeEach(() => {
   // The fake clock trips when one of its own microtasks clears the timer that is next.
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
   drawFewFrames();
-  onGemDay.mockClear();
+  onGemsClaimed.mockClear();
   jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(false);
 });
 afterEach(async () => {
@@ -93,7 +93,7 @@ test('a second round counts on with the streak; its gems count up and arrive whe
 
   await press('Collect');
   expect(wallet.get().gemBalance).toBe(140);
-  expect(onGemDay).toHaveBeenCalledTimes(1);
+  expect(onGemsClaimed.mock.calls).toEqual([[100, 140, true]]);
   expect(toast.mock.calls).toEqual([['success', { text1: 'Day 4: +40 gems!' }]]);
   expect(api.askedFor(CLAIM)).toHaveLength(1);
   expect(screen.getByLabelText('1 of 3 days claimed')).toBeOnTheScreen();
@@ -125,7 +125,7 @@ test('a box waits for a late reply, ticks through its items and lands on the pri
   expect(screen.getByTestId('my-items-section')).toHaveTextContent(
     /^My Items\W*AI photoAccept a photo a character sends×2$/,
   );
-  expect(onGemDay).not.toHaveBeenCalled();
+  expect(onGemsClaimed).not.toHaveBeenCalled();
 });
 
 test('with less motion it lands by itself, and a box without a prize can be collected too', async () => {
@@ -142,6 +142,17 @@ test('with less motion it lands by itself, and a box without a prize can be coll
   expect(screen.queryByTestId('reveal-result')).toBeNull();
   await press('Collect');
   expect(screen.queryByTestId('reveal-modal')).toBeNull();
+});
+
+test('gems out of a box are told apart from a day of gems, and bring no toast', async () => {
+  jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true);
+  const toast = jest.spyOn(toastManager, 'show');
+  const reward = { ...BOX, item_key: 'gems', quantity: 15, outcome_index: 0 };
+  await show(BOX_DAY, { [CLAIM]: { reward, gem_balance: 115 } });
+  await claim();
+  await press('Collect');
+  expect(onGemsClaimed.mock.calls).toEqual([[100, 115, false]]);
+  expect(toast).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -192,5 +203,5 @@ test('a screen that goes during the reveal lets the balance through', async () =
   await claim();
   await screen.rerender(<></>);
   expect(wallet.get().gemBalance).toBe(140);
-  expect(onGemDay).not.toHaveBeenCalled();
+  expect(onGemsClaimed).not.toHaveBeenCalled();
 });

@@ -57,7 +57,7 @@ export function StoreScreen() {
           <StoreBannerCard key={position} banner={banner} testID={`store-banner-${position}`} />
         ))}
         <DailyGems onClaimed={celebrate} />
-        <CheckInSection onGemDay={celebrate} />
+        <CheckInSection onGemsClaimed={(_from, _to, isGemDay) => isGemDay && celebrate()} />
         {freeCharacters > 0 && (
           <FreeCharactersCard count={freeCharacters} onPress={openCommunity} />
         )}

@@ -51,7 +51,7 @@ export function GemBalanceBadge({ style, testID }: Props) {
         </Text>
       )}
       {changes
-        .filter(({ from, to }) => to < from)
+        .filter(({ fromValue, toValue }) => toValue < fromValue)
         .map((change, index) => (
           <FloatingSpendCountdown
             key={change.id}
@@ -61,7 +61,7 @@ export function GemBalanceBadge({ style, testID }: Props) {
           />
         ))}
       {changes
-        .filter(({ from, to }) => to > from)
+        .filter(({ fromValue, toValue }) => toValue > fromValue)
         .map((change, index) => (
           <FloatingEarnText
             key={change.id}
@@ -82,7 +82,7 @@ function useBalanceChanges(gemBalance: number, isLoading: boolean) {
     setLast({ gemBalance, isLoading });
     if (last.gemBalance !== gemBalance && !last.isLoading && !isLoading) {
       const id = (changes.at(-1)?.id ?? 0) + 1;
-      setChanges([...changes, { id, from: last.gemBalance, to: gemBalance }]);
+      setChanges([...changes, { id, fromValue: last.gemBalance, toValue: gemBalance }]);
     }
   }
   const endChange = useCallback(

@@ -24,8 +24,8 @@ export const adAnalytics = {
   trackAdClicked: (placement: AdPlacement, network_name: string, matchId?: string) =>
     report('ad_clicked', { placement, network_name }, matchId),
 
-  trackAdClosed: (placement: AdPlacement, was_rewarded: boolean, matchId?: string) =>
-    report('ad_closed', { placement, was_rewarded }, matchId),
+  trackAdClosed: (placement: AdPlacement, wasRewarded: boolean, matchId?: string) =>
+    report('ad_closed', { placement, was_rewarded: wasRewarded }, matchId),
 
   trackAdRewarded(
     placement: AdPlacement,

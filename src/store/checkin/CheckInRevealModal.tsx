@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { ModalId } from '@/core/modalIds';
@@ -36,7 +37,10 @@ export function CheckInRevealModal({ reveal, onClose }: Props) {
   const { width } = useWindowDimensions();
   const reducedMotion = useReducedMotionPreference();
   const active = reveal !== null;
-  const { day, reward, kind, items, targetIndex, winner } = describeReveal(reveal);
+  const { day, reward, kind, items, targetIndex, winner } = useMemo(
+    () => describeReveal(reveal),
+    [reveal],
+  );
   const coordinated = useCoordinatedModal(ModalId.CheckInGiftBox, active, {
     nativeShowAck: true,
     userInitiated: true,
@@ -85,7 +89,7 @@ export function CheckInRevealModal({ reveal, onClose }: Props) {
         phase={phase}
         shakeBurst={shakeBurst}
         reward={reward}
-        winnerKey={winner?.item_key}
+        winner={winner}
         reducedMotion={reducedMotion}
       />
       {kind === 'box' && (phase === 'reel' || isLanded) && (
@@ -100,7 +104,8 @@ export function CheckInRevealModal({ reveal, onClose }: Props) {
       <RevealFooter
         phase={phase}
         canSkip={canSkip}
-        opensItself={reducedMotion}
+        waitingForServer={reward === null}
+        reducedMotion={reducedMotion}
         winner={winner}
         onCollect={onClose}
       />

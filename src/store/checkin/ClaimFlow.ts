@@ -13,7 +13,13 @@ import type { CheckInItemKey, CheckInReveal, CheckInReward, CheckInTrackDay } fr
 interface Win {
   reward: CheckInReward;
   day: number;
+  /** The balances before and after. */
+  from: number;
+  to: number;
 }
+
+/** `isGemDay` tells a day of gems from gems out of a gift box. */
+export type OnGemsClaimed = (from: number, to: number, isGemDay: boolean) => void;
 
 /** The screens that spend these know them as the wallet's promos and credits. */
 const KEPT_IN_WALLET: CheckInItemKey[] = ['free_date_couple_selfie', 'character_creation'];
@@ -29,7 +35,7 @@ export class ClaimFlow extends Store<{ isClaiming: boolean; reveal: CheckInRevea
   /** Never fails. The reveal opens at once, so the server has its opening's time to answer. */
   readonly claim = async (day: CheckInTrackDay, runningDay = day.day): Promise<void> => {
     const { wallet } = this;
-    const { isDailyCheckInClaimable, checkInStatus } = wallet.get();
+    const { isDailyCheckInClaimable, checkInStatus, gemBalance: from } = wallet.get();
     if (this.get().isClaiming || this.get().reveal || !isDailyCheckInClaimable) return;
     this.set({ isClaiming: true, reveal: { day, runningDay, reward: null } });
 
@@ -44,8 +50,8 @@ export class ClaimFlow extends Store<{ isClaiming: boolean; reveal: CheckInRevea
     // Only the reply says what was won, and the server tells it again to the same key.
     if (outcome.result === 'done') reply = await send().catch(() => null);
     if (reply) {
-      const { reward, status } = reply;
-      this.win = { reward, day: status?.streak || runningDay };
+      const { reward, status, gem_balance: to } = reply;
+      this.win = { reward, day: status?.streak || runningDay, from, to };
       this.set({ reveal: { day, runningDay, reward } });
     } else {
       this.set({ reveal: null });
@@ -54,15 +60,16 @@ export class ClaimFlow extends Store<{ isClaiming: boolean; reveal: CheckInRevea
     this.set({ isClaiming: false });
   };
 
-  closeReveal(onGemDay: () => void): void {
+  closeReveal(onGemsClaimed: OnGemsClaimed): void {
     const { win } = this;
     this.win = null;
     this.set({ reveal: null });
-    if (win?.reward.kind === 'gems') {
-      const { reward, day } = win;
-      onGemDay();
+    if (win?.reward.item_key === 'gems') {
+      const { reward, day, from, to } = win;
+      const isGemDay = reward.kind === 'gems';
+      onGemsClaimed(from, to, isGemDay);
       const text1 = translator.t('store.checkIn.gemsClaimed', { day, count: reward.quantity });
-      toastManager.show('success', { text1 });
+      if (isGemDay) toastManager.show('success', { text1 });
     }
     this.wallet.commitDailyCheckIn();
     if (win && KEPT_IN_WALLET.includes(win.reward.item_key)) void this.wallet.refreshUserState();

@@ -17,7 +17,7 @@ export const CHECK_IN_ITEM_IONICONS: ByItem<'diamond' | 'flash' | 'image' | 'cam
     character_creation: 'sparkles',
   };
 
-const INVENTORY_ORDER: CheckInItemKey[] = [
+export const INVENTORY_ORDER: CheckInItemKey[] = [
   'stamina_refill',
   'ai_photo',
   'free_date_couple_selfie',

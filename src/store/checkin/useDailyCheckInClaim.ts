@@ -3,13 +3,13 @@ import { useEffect, useMemo } from 'react';
 import { useStore } from '@/core/Store';
 import { useWallet } from '@/wallet/PaymentProvider';
 
-import { ClaimFlow } from './ClaimFlow';
+import { ClaimFlow, type OnGemsClaimed } from './ClaimFlow';
 
-export function useDailyCheckInClaim(onGemDay: () => void) {
+export function useDailyCheckInClaim(onGemsClaimed: OnGemsClaimed) {
   const wallet = useWallet();
   const flow = useMemo(() => new ClaimFlow(wallet), [wallet]);
   const state = useStore(flow, (all) => all);
   // The balance must not stay held back for a screen that has gone.
   useEffect(() => wallet.commitDailyCheckIn, [wallet]);
-  return { ...state, claim: flow.claim, closeReveal: () => flow.closeReveal(onGemDay) };
+  return { ...state, claim: flow.claim, closeReveal: () => flow.closeReveal(onGemsClaimed) };
 }

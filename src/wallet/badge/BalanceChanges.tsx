@@ -15,8 +15,8 @@ const COUNTING_MS = 400;
 
 export interface BalanceChange {
   id: number;
-  from: number;
-  to: number;
+  fromValue: number;
+  toValue: number;
 }
 
 interface Props {
@@ -39,7 +39,7 @@ export function FloatingEarnText({ change, onEnd, testID }: Props) {
   return (
     <Animated.View style={[styles.earned, rise]} pointerEvents="none" testID={testID}>
       <Text style={[styles.earnedText, { color: colors.status.success }]}>
-        +{change.to - change.from}
+        +{change.toValue - change.fromValue}
       </Text>
     </Animated.View>
   );
@@ -48,9 +48,9 @@ export function FloatingEarnText({ change, onEnd, testID }: Props) {
 /** Hides the new balance for a moment and counts down to it. */
 export function FloatingSpendCountdown({ change, onEnd, testID }: Props) {
   const { colors } = useTheme();
-  const { value, startAnimation } = useCountUp(change.from, { duration: COUNTING_MS });
+  const { value, startAnimation } = useCountUp(change.fromValue, { duration: COUNTING_MS });
   useEnd(change, onEnd);
-  useEffect(() => startAnimation(change.from, change.to), [startAnimation, change]);
+  useEffect(() => startAnimation(change.fromValue, change.toValue), [startAnimation, change]);
   return (
     <Animated.View
       style={[

@@ -17,16 +17,16 @@ interface Props {
   dayCount: number;
   claimedCount: number;
   todayDay: number | null;
-  dayOffset: number;
-  reducedMotion: boolean;
+  dayOffset?: number;
+  reducedMotion?: boolean;
 }
 
 export const CheckInProgressBar = memo(function CheckInProgressBar({
   dayCount,
   claimedCount,
   todayDay,
-  dayOffset,
-  reducedMotion,
+  dayOffset = 0,
+  reducedMotion = false,
 }: Props) {
   const { t } = useTranslation();
   const { colors } = useTheme();

@@ -27,21 +27,27 @@ interface FaceProps {
   reducedMotion: boolean;
 }
 
-interface Props extends FaceProps {
-  disabled: boolean;
-  onClaimToday: (day: CheckInTrackDay, displayDay: number) => void;
+interface Props extends Partial<FaceProps> {
+  day: CheckInTrackDay;
+  state: TrackTileState;
+  disabled?: boolean;
+  onClaimToday?: (day: CheckInTrackDay, displayDay: number) => void;
 }
 
 export const CheckInTrackTile = memo(function CheckInTrackTile({
-  disabled,
+  day,
+  displayDay = day.day,
+  state,
+  featured = false,
+  reducedMotion = false,
+  disabled = false,
   onClaimToday,
-  ...face
 }: Props) {
   const { t } = useTranslation();
-  const { day, displayDay, state } = face;
+  const face = { day, displayDay, state, featured, reducedMotion };
   const testID = `check-in-day-${day.day}`;
 
-  return state === 'today' ? (
+  return state === 'today' && onClaimToday ? (
     <Pressable
       onPress={() => void onClaimToday(day, displayDay)}
       disabled={disabled}

@@ -20,15 +20,24 @@ export const FOOTER_GROWTH = RESULT_HEIGHT - CAPTION_HEIGHT;
 interface Props {
   phase: RevealPhase;
   canSkip: boolean;
-  /** It opens by itself as soon as the server has answered. */
-  opensItself: boolean;
+  waitingForServer: boolean;
+  /** The box then opens by itself as soon as the server has answered. */
+  reducedMotion: boolean;
   winner: CheckInItem | null;
   onCollect: () => void;
 }
 
-export function RevealFooter({ phase, canSkip, opensItself, winner, onCollect }: Props) {
+export function RevealFooter({
+  phase,
+  canSkip,
+  waitingForServer,
+  reducedMotion,
+  winner,
+  onCollect,
+}: Props) {
   const { t } = useTranslation();
   const { colors } = useTheme();
+  const opensItself = reducedMotion && waitingForServer;
   const caption =
     phase === 'idle'
       ? t(opensItself ? 'store.checkIn.opening' : 'store.checkIn.tapToOpen')

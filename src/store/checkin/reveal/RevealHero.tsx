@@ -8,10 +8,10 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
-import type { CheckInBoxSize, CheckInItemKey, CheckInReward, CheckInRewardKind } from '../../types';
+import type { CheckInBoxSize, CheckInItem, CheckInReward, CheckInRewardKind } from '../../types';
 import { CHECK_IN_ITEM_IONICONS, GIFT_BOX_ICON, itemAccentColor } from '../labels';
 
-import { BOB, boxMotion, POP_IN, RESTING_GLOW } from './heroMotion';
+import { RESTING_GLOW, useRevealHeroAnimation } from './heroMotion';
 import { RevealRays } from './RevealRays';
 import { isClosedPhase, type RevealPhase } from './RevealSequence';
 import { useGemCountUp } from './useGemCountUp';
@@ -26,17 +26,21 @@ interface Props {
   phase: RevealPhase;
   shakeBurst: number;
   reward: CheckInReward | null;
-  winnerKey?: CheckInItemKey;
+  winner: CheckInItem | null;
   reducedMotion: boolean;
 }
 
 export const RevealHero = memo(function RevealHero(props: Props) {
-  const { kind, phase, shakeBurst, reward, winnerKey, reducedMotion } = props;
+  const { kind, phase, shakeBurst, reward, winner, reducedMotion } = props;
   const { colors } = useTheme();
-  const motion = reducedMotion ? undefined : boxMotion(phase, shakeBurst);
+  const { bobStyle, boxStyle, glowStyle, popStyle } = useRevealHeroAnimation(
+    phase,
+    shakeBurst,
+    reducedMotion,
+  );
   const { legendary } = colors.rarity;
   const isLanded = phase === 'landed';
-  const prize = kind === 'box' ? winnerKey : 'gems';
+  const prize = kind === 'box' ? winner?.item_key : 'gems';
   const icon = prize && CHECK_IN_ITEM_IONICONS[prize];
 
   return (
@@ -47,10 +51,10 @@ export const RevealHero = memo(function RevealHero(props: Props) {
       {(isClosedPhase(phase) || phase === 'burst') && (
         <>
           <Animated.View
-            style={[styles.glow, { backgroundColor: legendary.glow }, RESTING_GLOW, motion?.glow]}
+            style={[styles.glow, { backgroundColor: legendary.glow }, RESTING_GLOW, glowStyle]}
           />
-          <Animated.View style={isClosedPhase(phase) && !reducedMotion && BOB}>
-            <Animated.View style={motion?.box}>
+          <Animated.View style={bobStyle}>
+            <Animated.View style={boxStyle}>
               <ClosedBox {...props} />
             </Animated.View>
           </Animated.View>
@@ -66,11 +70,7 @@ export const RevealHero = memo(function RevealHero(props: Props) {
       )}
       {(phase === 'counting' || isLanded) && icon && (
         // Counted gems pop a second time when they land.
-        <Animated.View
-          key={phase}
-          style={[styles.result, !reducedMotion && POP_IN]}
-          testID="reveal-hero-result"
-        >
+        <Animated.View key={phase} style={[styles.result, popStyle]} testID="reveal-hero-result">
           <Ionicons name={icon} size={ICON_SIZE} color={itemAccentColor(colors, prize)} />
           {kind !== 'box' && <GemCount phase={phase} reward={reward} />}
         </Animated.View>
@@ -97,9 +97,10 @@ function ClosedBox({ kind, boxSize = 'small' }: Props) {
 
 function GemCount({ phase, reward }: Pick<Props, 'phase' | 'reward'>) {
   const { colors } = useTheme();
+  const gemCount = useGemCountUp(phase, reward);
   return (
     <Text style={[styles.count, { color: colors.text.primary }]} testID="reveal-gem-count">
-      +{useGemCountUp(phase, reward)}
+      +{gemCount}
     </Text>
   );
 }

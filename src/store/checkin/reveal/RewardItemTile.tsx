@@ -13,7 +13,7 @@ import { IN_OUT_QUAD, spring } from '../curves';
 import { CHECK_IN_ITEM_IONICONS, itemAccentColor, itemLabel } from '../labels';
 import { usePanelColors } from '../usePanelColors';
 
-export type RewardTileState = 'silhouette' | 'highlighted' | 'spotlit' | 'dimmed';
+export type RewardTileState = 'silhouette' | 'highlighted' | 'spotlit' | 'dimmed' | 'revealed';
 
 interface Props {
   item: CheckInItem;
@@ -65,6 +65,7 @@ export const RewardItemTile = memo(function RewardItemTile({ item, state, testID
 });
 
 const poses = StyleSheet.create({
+  revealed: { transform: [{ scale: 1 }] },
   silhouette: { transform: [{ scale: 1 }] },
   highlighted: { transform: [{ scale: 1.08 }] },
   spotlit: { transform: [{ scale: 1.25 }], zIndex: 1 },
@@ -79,6 +80,7 @@ const STEP = {
 
 // The last two aren't transitions, since after a skip a tile is first drawn in one of them.
 const moves = css.create({
+  revealed: STEP,
   silhouette: STEP,
   highlighted: STEP,
   spotlit: {

@@ -2,7 +2,7 @@ import type { CSSAnimationKeyframes, CSSAnimationProperties } from 'react-native
 
 import { IN_OUT_QUAD, OUT_QUAD, spring } from '../curves';
 
-import type { RevealPhase } from './RevealSequence';
+import { isClosedPhase, type RevealPhase } from './RevealSequence';
 
 const once = (animationName: CSSAnimationKeyframes, animationDuration: number) =>
   ({
@@ -37,10 +37,10 @@ const shake = (far: number, glowBefore: number, glow: number) => ({
 });
 
 export const RESTING_GLOW = glowing(0.35);
-export const BOB = forever({ '50%': { transform: [{ translateY: -6 }] } }, 1200);
+const BOB = forever({ '50%': { transform: [{ translateY: -6 }] } }, 1200);
 
 const POP = spring({ damping: 7, stiffness: 160 });
-export const POP_IN: CSSAnimationProperties = {
+const POP_IN: CSSAnimationProperties = {
   animationName: [
     { from: { transform: [{ scale: 0 }] }, to: { transform: [{ scale: 1 }] } },
     { from: { opacity: 0 } },
@@ -71,8 +71,23 @@ interface Motion {
 }
 
 /** How the closed box and the light behind it move. */
-export function boxMotion(phase: RevealPhase, shakeBurst: number): Motion {
+function boxMotion(phase: RevealPhase, shakeBurst: number): Motion {
   if (phase === 'burst') return BURST;
   if (phase === 'waiting') return WAITING;
   return (phase === 'shaking' && SHAKES[shakeBurst - 1]) || IDLE;
+}
+
+export function useRevealHeroAnimation(
+  phase: RevealPhase,
+  shakeBurst: number,
+  reducedMotion: boolean,
+) {
+  if (reducedMotion) return {};
+  const { box, glow } = boxMotion(phase, shakeBurst);
+  return {
+    bobStyle: isClosedPhase(phase) && BOB,
+    boxStyle: box,
+    glowStyle: glow,
+    popStyle: POP_IN,
+  };
 }
