@@ -10,6 +10,7 @@ import {
   refreshBoldText,
 } from './boldText';
 import { Text } from './Text';
+import { TextInput } from './TextInput';
 
 test('bold text turned on in the system settings shows when the user comes back', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
@@ -50,14 +51,23 @@ test('keeps the setting of the start where the device has no newer word', async 
 test.each([
   [true, 'Mara يكتب الآن...', true],
   [true, '5 / 20 XP لبلوغ المستوى', true],
+  [true, '٣٧ / ٢٠٦ XP لبلوغ المستوى', true],
+  [true, 'Total XP: ٦٤٠', false],
   [true, 'تعرّف على Mara', false],
   [true, 'See you soon!', false],
   [false, 'Keep العربية', false],
 ])('in a layout with isRTL %s, "%s" is turned right to left: %s', async (isRTL, text, isTurned) => {
   const direction = jest.replaceProperty(I18nManager, 'isRTL', isRTL);
-  await render(<Text>{text}</Text>);
+  await render(
+    <>
+      <Text>{text}</Text>
+      <TextInput placeholder={text} />
+    </>,
+  );
   direction.restore();
-  expect(screen.getByText(isTurned ? `\u200f${text}` : text)).toBeOnTheScreen();
+  const shown = isTurned ? `\u200f${text}` : text;
+  expect(screen.getByText(shown)).toBeOnTheScreen();
+  expect(screen.getByPlaceholderText(shown)).toBeOnTheScreen();
 });
 
 test.each<[TextStyle, number, TextStyle | null]>([
