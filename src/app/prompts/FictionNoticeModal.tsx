@@ -180,5 +180,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   link: { textDecorationLine: 'underline' },
-  accept: { alignSelf: 'stretch', marginTop: SPACING.xl },
+  accept: { alignSelf: 'stretch', marginTop: SPACING.xl, paddingHorizontal: SPACING.xs },
 });
