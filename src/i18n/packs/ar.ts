@@ -878,7 +878,7 @@ const ar: TranslationPack = {
     useVoiceConfirm: 'استخدام {{label}}؟',
     voicePermanentBody:
       'اختيار الصوت نهائي — لا يمكنك تغييره لاحقًا. تأكد من أنك استمعت إلى هذه العينة.',
-    useThisVoice: 'استخدم هذا الصوت',
+    useThisVoice: 'اختر الصوت',
     discardTitle: 'حذف هذه المسودة؟',
     discardError: 'لم نتمكن من حذف مسودتك. يُرجى المحاولة مرة أخرى.',
     discardBodyFreeCredit:
@@ -1285,7 +1285,7 @@ const ar: TranslationPack = {
   review: {
     prepromptTitle: 'هل تستمتع بـ Tamberlyne؟',
     prepromptBody: 'تقييمك يساعد الآخرين على اكتشاف Tamberlyne.',
-    prepromptYes: 'نعم، يعجبني كثيرًا',
+    prepromptYes: 'نعم، كثيرًا',
     prepromptLater: 'ربما لاحقًا',
   },
   toast: {
