@@ -2,6 +2,7 @@
 const app = {
   displayName: 'app',
   preset: 'jest-expo/android',
+  testEnvironment: '<rootDir>/scripts/jest/environment.js',
   testMatch: ['<rootDir>/{src,modules,scripts}/**/*.test.{ts,tsx}'],
   moduleNameMapper: {
     '^@/platform/([\\w-]+)$': ['<rootDir>/src/platform/$1.web', '<rootDir>/src/platform/$1'],
