@@ -123,6 +123,7 @@ test.each([
     await pass(20_000);
     expect(part('error')).not.toBeNull();
   }
+  expect(isOutOfEnergy(queryClient)).toBe(false);
 
   api.answer({ [RESTORE]: {}, [READ]: { ...USED_UP, energy } });
   await tap('gems-button');
