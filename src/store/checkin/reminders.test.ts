@@ -27,7 +27,7 @@ test.each<[string, Partial<CheckInStatus>, string | null, string | null]>([
   );
 });
 
-test('each plan replaces the last, also where the track has no reward for the day', async () => {
+test('each plan replaces the last, and names the check-in where it knows no reward', async () => {
   jest.useFakeTimers({ now: at('1 15:00') });
   const bodiesFor = async (changes: Partial<CheckInStatus>, isWanted = true) => {
     const status = statusWith({ ...opens('2 00:00'), streak: 3, ...changes });
@@ -35,8 +35,8 @@ test('each plan replaces the last, also where the track has no reward for the da
     return (await localNotifications.getScheduled()).map(({ body }) => body);
   };
   expect(await bodiesFor({ next_day: 9 })).toEqual([
-    'Day 4: ',
-    'Your 3-day streak ends soon. Your  is waiting.',
+    'Day 4: Daily Check-in',
+    'Your 3-day streak ends soon. Your Daily Check-in is waiting.',
   ]);
   expect(await bodiesFor({ next_day: 2, streak: 1 })).toEqual(['Day 2: Medium gift box']);
   expect(await bodiesFor({}, false)).toEqual([]);

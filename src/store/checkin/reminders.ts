@@ -80,7 +80,7 @@ export const cancelCheckInNotifications = () =>
   Promise.all([CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID].map(cancelNotification));
 
 const nameOf = (reward: CheckInTrackDay | undefined) =>
-  reward ? trackDayRewardLabel(translator.t, reward) : '';
+  reward ? trackDayRewardLabel(translator.t, reward) : translator.t('store.checkIn.title');
 
 function dateOf(text: string | null): Date | null {
   const time = Date.parse(text ?? '');
