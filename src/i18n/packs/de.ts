@@ -845,7 +845,7 @@ const de: TranslationPack = {
     loadingImageOptions: 'Deine Vorschläge werden geladen …',
     noImageOptions: 'Noch keine Bilder. Erstelle welche, um auszuwählen.',
     generateMoreWithCost: 'Mehr erstellen ({{gems}} 💎)',
-    generateMoreForGems: 'Für {{gems}} Gems mehr erstellen?',
+    generateMoreForGems: 'Mehr Bilder für {{gems}} Gems erstellen?',
     generateMoreModalBody:
       'Wir ergänzen deine Auswahl um neue Vorschläge. Die bisherigen bleiben erhalten.',
     tweakLookOptional: 'Möchtest du den Look anpassen? (optional)',

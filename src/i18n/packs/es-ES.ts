@@ -1027,7 +1027,7 @@ const esES: TranslationPack = {
     describeYourIdealDate: 'Describe tu cita ideal',
     surpriseMe: 'Sorpréndeme',
     letCharacterPlanDate: 'Deja que el personaje planee la cita',
-    surpriseMeExclaim: '¡Sorpréndeme!',
+    surpriseMeExclaim: '¡Sorpresa!',
     requestDateForGems: 'Pedir cita por {{count}} gemas',
     requestForGems: 'Pedir ({{count}}\u00a0💎)',
     promoExpired: 'Promoción caducada',

@@ -344,7 +344,7 @@ const fr: TranslationPack = {
     failedToLoad: 'Impossible de charger les profils',
     categoryEmpty: 'Reviens plus tard pour de nouveaux profils {{category}}',
     backToExplore: 'Retour à Explorer',
-    noMoreCharacters: 'Plus de personnages à swiper',
+    noMoreCharacters: 'Plus aucun personnage à swiper',
     checkBackLater: 'Reviens plus tard pour de nouveaux matchs !',
     reload: 'Actualiser',
     createdBy: 'Créé par @{{username}}',

@@ -1025,7 +1025,7 @@ const ptPT: TranslationPack = {
     describeYourIdealDate: 'Descreve o teu encontro ideal',
     surpriseMe: 'Surpreende-me',
     letCharacterPlanDate: 'Deixar a personagem planear o encontro',
-    surpriseMeExclaim: 'Surpreende-me!',
+    surpriseMeExclaim: 'Surpresa!',
     requestDateForGems: 'Pedir encontro por {{count}} gemas',
     requestForGems: 'Pedir ({{count}}\u00a0💎)',
     promoExpired: 'Promoção terminada',
