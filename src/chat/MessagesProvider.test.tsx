@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
+import { StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
 import { localNotifications } from '@/platform/localNotifications';
 import { pass } from '@/testing/clock';
@@ -69,6 +70,22 @@ test('the next account sees no count of the last one, not even through a late re
   await act(() => refresh);
   expect(messages.current.totalUnreadCount).toBe(0);
   expect(await badge()).toBe(0);
+});
+
+test('reads that the end of the session cuts off are no failures', async () => {
+  const { messages } = await open();
+  const late = lateReply();
+  api.answer({ [GET_CHATS]: late.reply });
+  const refresh = messages.current.refreshUnreadCount();
+  messages.current.onMatchCreated('mara');
+  await pass(100);
+  expect(api.calls()).toEqual([GET_CHATS, GET_CHATS]);
+
+  // Before the provider hears of it. A line on the console would fail this test.
+  StorageService.renewSessionSignal();
+  late.send(refusal(401));
+  await act(() => refresh);
+  await pass(100);
 });
 
 test('for a minute after a match it tells of new messages', async () => {

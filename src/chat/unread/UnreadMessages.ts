@@ -76,10 +76,12 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
 
   readonly refreshUnreadCount = async (): Promise<void> => {
     if (this.isClosed || this.userId === null) return;
+    const session = APIService.sessionSignal;
     try {
       await this.readChats();
     } catch (error) {
-      if (!this.isClosed) logger.error('Failed to refresh unread count:', error);
+      if (this.isClosed || session.aborted) return;
+      logger.error('Failed to refresh unread count:', error);
     }
   };
 
@@ -124,13 +126,15 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
 
   private async pollUnreadCounts(): Promise<void> {
     if (Date.now() > this.pollUntil) return this.stopUnreadPolling();
+    const session = APIService.sessionSignal;
     try {
       if (!(await this.readChats())) return;
       const counts = this.knownCounts();
       if (this.takesBaseline) this.takeBaseline();
       else this.chats.forEach((chat) => this.compare(chat, counts));
     } catch (error) {
-      if (!this.isClosed) logger.error('[MessagesContext] Poll unread counts failed:', error);
+      if (this.isClosed || session.aborted) return;
+      logger.error('[MessagesContext] Poll unread counts failed:', error);
     }
   }
 
