@@ -167,7 +167,7 @@ describe('finding the match', () => {
   ])('with only the match, %s', async (_, listReply, title) => {
     if (listReply) api.answer({ [LIST]: listReply });
     await open({ matchId: 'm' });
-    expect(screen.getByText('Hi')).toBeVisible();
+    expect(await screen.findByText('Hi')).toBeVisible();
     expect(screen.getByTestId('chat-header-title')).toHaveAccessibleName(title);
   });
 
