@@ -67,7 +67,6 @@ test('a player talks a character into being, restarts on the way, and gets their
     await part('summary-generate').click();
     await expect(part('progress')).toBeVisible();
     await page.reload();
-    await page.getByTestId('web-nudge-ok-button').click();
     await openWizard(page, /^Resume.*Wren/);
     await expect(part('progress')).toBeVisible();
     await sandbox.set({ creation_outcome: 'ready' });

@@ -9,8 +9,6 @@ test('a creator takes a handle, publishes a character, follows their own link an
 }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   const part = (name: string) => page.getByTestId(`my-character-detail-${name}`);
-  const nudge = page.getByTestId('web-nudge-ok-button');
-  await page.addLocatorHandler(nudge, () => nudge.click());
   await sandbox.changeCreation(SAM, { characters: 30, likes: 1500 });
   await page.goto('/');
   await signIn(page, SAM);

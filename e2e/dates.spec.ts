@@ -5,9 +5,6 @@ const SAM = 'sam@example.com';
 const DATE = '/api/matches/*/date';
 
 test.beforeEach(async ({ page }) => {
-  // It would come some seconds after each start, over whatever is there.
-  const nudge = page.getByTestId('web-nudge-ok-button');
-  await page.addLocatorHandler(nudge, () => nudge.click());
   await page.goto('/');
   await signIn(page, SAM);
   await acceptFiction(page);

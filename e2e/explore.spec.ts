@@ -9,8 +9,6 @@ const SLOW_BURN = { categoryKey: 'slow-burn', categoryLabel: 'Slow Burn' };
 const buttonOn = (page: Page) => (name: string) => page.getByRole('button', { name, exact: true });
 
 async function arrive(page: Page, email: string): Promise<void> {
-  const nudge = page.getByTestId('web-nudge-ok-button');
-  await page.addLocatorHandler(nudge, () => nudge.click());
   await page.goto('/');
   await signIn(page, email);
   await acceptFiction(page);

@@ -54,21 +54,31 @@ export const test = base.extend<Fixtures>({
 export { expect };
 
 /**
- * The invitation to notifications would come over the tabs at a moment that no journey can foresee.
- * So, unless `invited`, the player has put it off for good: only a level-up or a date still brings it.
+ * The invitation to notifications and the hint at the web app would come over the tabs at a moment
+ * that no journey can foresee, and swallow a tap. So, unless `invited` or `nudged`, the player has
+ * put them off for good: only a level-up or a date still brings the invitation.
  */
-export async function signIn(page: Page, email: string, { invited = false } = {}): Promise<void> {
+export async function signIn(
+  page: Page,
+  email: string,
+  { invited = false, nudged = false } = {},
+): Promise<void> {
   // A sign-in that fails has nobody to remember it for.
-  if (!invited) putOffNotifications(page).catch(() => {});
+  rememberForPlayer(page, (userId) => ({
+    ...(!invited && { [`push_primer:v2:${userId}:dismiss_count`]: 3 }),
+    ...(!nudged && { [`@tamberlyne/web_nudge:${userId}`]: { dismissed_at: new Date() } }),
+  })).catch(() => {});
   await page.getByRole('button', { name: 'Continue with Google' }).click();
   await page.getByRole('button', { name: email }).click();
 }
 
-async function putOffNotifications(page: Page): Promise<void> {
+async function rememberForPlayer(page: Page, valuesOf: (userId: string) => object): Promise<void> {
   const reply = await page.waitForResponse('**/api/auth/google/*', { timeout: 0 });
   const { user } = (await reply.json()) as { user: { user_id: string } };
-  const key = `push_primer:v2:${user.user_id}:dismiss_count`;
-  await page.evaluate((name) => localStorage.setItem(name, '3'), key);
+  await page.evaluate(
+    (values) => values.forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))),
+    Object.entries(valuesOf(user.user_id)),
+  );
 }
 
 /** From any of the tabs, in any language. */

@@ -33,7 +33,7 @@ async function startReachable(page: Page) {
     page.waitForResponse('**/api/push/register'),
     page.reload(),
   ]);
-  await page.getByTestId('web-nudge-ok-button').click();
+  await expectTabs(page);
 }
 
 /** Until the centre has read its sources anew, which it does at most every few seconds. */
@@ -62,7 +62,7 @@ test('who puts notifications off is asked again at the next start, and paid once
 }) => {
   const invitation = page.getByRole('heading', { name: 'Welcome back!' });
   await page.goto('/');
-  await signIn(page, 'sam@example.com', { invited: true });
+  await signIn(page, 'sam@example.com', { invited: true, nudged: true });
   await acceptFiction(page);
   await page.getByRole('button', { name: 'Maybe later' }).click();
   await expect(invitation).toBeHidden();

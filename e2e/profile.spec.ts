@@ -8,8 +8,6 @@ const KIM = 'kim@example.com';
 const buttonOn = (page: Page) => (name: string | RegExp) => page.getByRole('button', { name });
 
 async function openProfile(page: Page, email: string): Promise<void> {
-  const nudge = page.getByTestId('web-nudge-ok-button');
-  await page.addLocatorHandler(nudge, () => nudge.click());
   await page.goto('/');
   await signIn(page, email);
   await acceptFiction(page);

@@ -20,7 +20,7 @@ test('a session outlasts whatever the server does, and leaves nothing to the nex
 }) => {
   complaints.expect(/status(:| of) (401|426|503)/);
   await page.goto('/');
-  await signIn(page, 'sam@example.com');
+  await signIn(page, 'sam@example.com', { nudged: true });
   await acceptFiction(page);
   await expectTabs(page);
   await page.reload();
