@@ -53,8 +53,7 @@ export function NotificationPermissionPrompt({
   testID = 'notification-permission-prompt',
 }: Props) {
   const { t } = useTranslation();
-  const isDue = useOnceScreenIsFree(visible);
-  const modal = useCoordinatedModal(ModalId.Primer, isDue, { nativeShowAck: true, onDropped });
+  const modal = useTurnOnFreeScreen(visible, onDropped);
 
   const offersGems = showGemOffer && !settingsMode;
   const occasion = OCCASIONS[triggerType];
@@ -109,12 +108,14 @@ export function NotificationPermissionPrompt({
 }
 
 /** The coordinator doesn't know of what the player opens, such as a photo or a sheet. */
-function useOnceScreenIsFree(isWanted: boolean): boolean {
+function useTurnOnFreeScreen(isWanted: boolean, onDropped: Props['onDropped']) {
   const isModalOpen = useIsModalOpen();
-  const [wasDue, setWasDue] = useState(false);
-  const isDue = isWanted && (wasDue || !isModalOpen);
-  if (isDue !== wasDue) setWasDue(isDue);
-  return isDue;
+  // Once it shows, the open modal is this one.
+  const [isShown, setIsShown] = useState(false);
+  const isDue = isWanted && (isShown || !isModalOpen);
+  const modal = useCoordinatedModal(ModalId.Primer, isDue, { nativeShowAck: true, onDropped });
+  if (modal.presented !== isShown) setIsShown(modal.presented);
+  return modal;
 }
 
 function GemBonusBadge({ testID }: { testID: string }) {

@@ -3,6 +3,8 @@ import { useEffect } from 'react';
 
 import { StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
+import { modalCoordinator } from '@/core/modalCoordinator';
+import { ModalId } from '@/core/modalIds';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { links } from '@/platform/links';
 import { localNotifications } from '@/platform/localNotifications';
@@ -151,6 +153,20 @@ test('after a no to the system only a great moment asks again, and leads to the 
 test('it waits for a sheet that the player has opened', async () => {
   await screen.rerender(<Tabs hasSheet />);
   await trigger('match');
+  expect(prompt()).toBeNull();
+  await screen.rerender(<Tabs />);
+  await settle();
+  expect(title()).toBe("Matched! Don't miss Mara");
+});
+
+test('it waits also for a sheet that is opened while the last prompt is leaving', async () => {
+  const lastPrompt = modalCoordinator.register(ModalId.WebNudge, () => {}, {});
+  modalCoordinator.request(lastPrompt);
+  await trigger('match');
+  await screen.rerender(<Tabs hasSheet />);
+  modalCoordinator.unregister(lastPrompt);
+  modalCoordinator.notifyDismissed(lastPrompt);
+  await settle();
   expect(prompt()).toBeNull();
   await screen.rerender(<Tabs />);
   await settle();
