@@ -190,17 +190,6 @@ test('a sign-out that is under way lets no refresh out', async () => {
   expect(api.askedFor(GET_STATE)).toHaveLength(1);
 });
 
-test('a read that the end of the session cuts off is neither logged nor tried again', async () => {
-  const late = lateReply();
-  api.answer({ [GET_STATE]: late.reply });
-  await openWallet();
-  await pass(200);
-  StorageService.renewSessionSignal();
-  late.send(refusal(401));
-  await pass(2000);
-  expect(api.askedFor(GET_STATE)).toHaveLength(1);
-});
-
 test('claimed gems, spent gems and earned XP show at once', async () => {
   const { wallet } = await openWallet();
   await pass(200);

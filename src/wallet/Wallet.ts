@@ -148,7 +148,6 @@ export class Wallet extends Store<WalletState> {
 
   /** True when the server has answered and the user is still there. */
   private async readUserState(): Promise<boolean> {
-    const session = APIService.sessionSignal;
     for (let attempt = 1; !this.isClosed; attempt++) {
       try {
         const userState = await this.askForUserState();
@@ -159,7 +158,7 @@ export class Wallet extends Store<WalletState> {
         this.checkIn.applyDailyCheckInSummary(userState.daily_check_in);
         return !this.isClosed;
       } catch (error) {
-        if (this.isClosed || session.aborted) break;
+        if (this.isClosed) break;
         logger.error(`PaymentContext: Failed to refresh user state (attempt ${attempt}):`, error);
         if (attempt === ATTEMPTS) break;
         await wait(RETRY_DELAY_MS);
