@@ -1,6 +1,8 @@
 import type { FastifyInstance, InjectOptions } from 'fastify';
 
+import type { Records } from '../sandbox/controls/records';
 import { buildServer } from '../sandbox/server';
+import type { FailedCall } from '../sandbox/world/BadNetwork';
 import type { PlannedReply } from '../sandbox/world/PlannedReplies';
 import type { ServerState } from '../sandbox/world/ServerState';
 import type { LoggedRequest, Report } from '../sandbox/world/World';
@@ -34,15 +36,30 @@ export class Sandbox {
     return this.ask('POST', '/sandbox/clock', { advance_seconds: seconds });
   }
 
-  /** The account lives on, and the app's next call is refused for good. */
+  /** The account lives on. The app finds out when its access token has expired. */
+  endSessions(email: string): Promise<unknown> {
+    return this.ask('DELETE', `/sandbox/players/${email}/sessions`);
+  }
+
+  /** The app's next call is refused for good. */
   async revokeSessions(email: string): Promise<void> {
-    await this.ask('DELETE', `/sandbox/players/${email}/sessions`);
+    await this.endSessions(email);
     await this.moveClock(31 * 60);
   }
 
   /** All that the server knows of a player. */
   player(email: string): Promise<object> {
     return this.ask('GET', `/sandbox/players/${email}`);
+  }
+
+  /** What a player has done: their ledger, swipes, talks, dates and drafts. */
+  records(email: string): Promise<Records> {
+    return this.ask('GET', `/sandbox/players/${email}/records`);
+  }
+
+  /** What the bad network has done so far. */
+  async failures(): Promise<FailedCall[]> {
+    return (await this.ask<{ failures: FailedCall[] }>('GET', '/sandbox/failures')).failures;
   }
 
   changePlayer(email: string, changes: { gems?: number; xp?: number }): Promise<unknown> {

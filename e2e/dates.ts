@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 import { openTab } from './journey';
 
@@ -30,11 +30,11 @@ export function dateOn(page: Page) {
       await page.getByRole('textbox', { name: 'Date preference' }).fill(wish);
       await button('Request date for 50 gems').click();
     },
-    async choose(scene: number, choice: RegExp) {
+    async choose(scene: number, choice: RegExp | Locator) {
       await expect(page.getByText(`Scene ${scene} of ~6`)).toBeVisible();
       await expect(paragraph).toBeVisible();
       await readOn();
-      await button(choice).click();
+      await (choice instanceof RegExp ? button(choice) : choice).click();
     },
   };
 }

@@ -3,10 +3,11 @@ import { expect, test as base, type BrowserContext, type Page } from '@playwrigh
 import { Sandbox } from './Sandbox';
 
 /** What the browsers of a journey complain about. */
-class Complaints {
+export class Complaints {
   private readonly heard: string[] = [];
   // The server says "no draft" with a 404, and a browser complains of every one.
   private readonly expected: RegExp[] = [/status of 404.*\/drafts\/active/];
+  private readonly excuses: RegExp[] = [];
 
   listenTo(context: BrowserContext): void {
     context.on('weberror', (error) => this.heard.push(String(error.error())));
@@ -20,8 +21,19 @@ class Complaints {
     this.expected.push(...patterns);
   }
 
+  /** Each of these is good for one complaint only. */
+  excuse(...patterns: RegExp[]): void {
+    this.excuses.push(...patterns);
+  }
+
   unexpected(): string[] {
-    return this.heard.filter((text) => !this.expected.some((pattern) => pattern.test(text)));
+    const excuses = [...this.excuses];
+    return this.heard.filter((text) => {
+      if (this.expected.some((pattern) => pattern.test(text))) return false;
+      const excuse = excuses.findIndex((pattern) => pattern.test(text));
+      if (excuse >= 0) excuses.splice(excuse, 1);
+      return excuse < 0;
+    });
   }
 }
 

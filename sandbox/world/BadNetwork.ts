@@ -5,7 +5,11 @@ import type { ServerState } from './ServerState';
 /** The reply gets lost after the server has acted; the call never arrives; the server says 500. */
 const FAILURES = ['reply_lost', 'call_lost', 'refused'] as const;
 
-type Failure = (typeof FAILURES)[number];
+export interface FailedCall {
+  /** As "GET /api/matches/:matchId". */
+  endpoint: string;
+  failure: (typeof FAILURES)[number];
+}
 
 type Switches = Pick<ServerState, 'first_delay_ms' | 'fail_every' | 'fail_seed'>;
 
@@ -15,7 +19,7 @@ type Switches = Pick<ServerState, 'first_delay_ms' | 'fail_every' | 'fail_seed'>
  */
 export class BadNetwork {
   private readonly calls = new Map<string, number>();
-  readonly failures: { endpoint: string; failure: Failure }[] = [];
+  readonly failures: FailedCall[] = [];
 
   fateOf(endpoint: string, { first_delay_ms, fail_every, fail_seed }: Switches) {
     const earlier = this.calls.get(endpoint) ?? 0;
