@@ -11,6 +11,11 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
   outputDir: 'test-results/journeys',
+  // The longest go first, so that nobody waits for them at the end.
+  projects: [
+    { name: 'week', testMatch: 'week.spec.ts' },
+    { name: 'journeys', testIgnore: 'week.spec.ts' },
+  ],
   use: {
     actionTimeout: 20_000,
     viewport: { width: 390, height: 844 },

@@ -111,9 +111,9 @@ export async function loseSession(
   await expect(page.getByRole('button', { name: 'Continue with Google' })).toBeVisible();
 }
 
-/** The notice that comes once on every device. */
+/** The notice that comes once on every device, in any language. */
 export async function acceptFiction(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Accept that all characters are fictional' }).click();
+  await page.getByTestId('fiction-notice-accept-button').click();
 }
 
 export async function expectTabs(page: Page): Promise<void> {

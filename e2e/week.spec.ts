@@ -137,12 +137,15 @@ for (const network of ['good', 'bad']) {
       await zoe.likeAndPass();
       await talk(firstLove(), 'Heute nur auf Deutsch.');
       await expect(part('tab-store')).toContainText('Shop');
-      await zoe.changeSettings(() => zoe.chooseLanguage('en'));
     });
 
     await week.day('Saturday: on a second device', async () => {
       await week.onTablet(ZOE, async (tablet) => {
         const there = deedsOn(tablet, diary, calendar);
+        // A choice that didn't reach the server is told again only at the phone's next start.
+        const { language } = (await sandbox.player(ZOE)) as { language: string };
+        if (network === 'good') expect(language).toBe('de');
+        await expect(tablet.page.locator('html')).toHaveAttribute('lang', language);
         await expectGems(tablet, await records());
         await there.collectRewards();
         await expectStore(tablet, await records());
@@ -161,7 +164,8 @@ for (const network of ['good', 'bad']) {
       await zoe.likeAndPass();
     });
 
-    await week.day('Sunday: as ever', async () => {
+    await week.day('Sunday: in English again', async () => {
+      await zoe.changeSettings(() => zoe.chooseLanguage('en'));
       await zoe.collectRewards();
       await zoe.likeAndPass();
       await talk(diary.reveals.at(-1)!, 'Sunday at last.');

@@ -6,7 +6,7 @@ const RETRY = /^(Retry|Try again|Wiederholen|Erneut versuchen)$/i;
 const FAILURE_ALERT = /failed|fehlgeschlagen|nicht gesendet/i;
 const FAILURE_TOAST =
   /^(Network error|Server error|Something went wrong|Date Request Failed|Failed to (Enter Date|upload photo.*))$/;
-const FAILURE_NOTE = /-(submit|send|generate|commit|modal)-error$/;
+const FAILURE_NOTE = /-(submit|send|generate|commit|modal|make-public)-error$/;
 
 type Tab = 'explore' | 'swipe' | 'matches' | 'profile' | 'store';
 

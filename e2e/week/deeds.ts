@@ -261,10 +261,17 @@ export function deedsOn(device: Device, diary: Diary, calendar: Calendar) {
     async publish(handle: string) {
       const detail = (id: string) => part(`my-character-detail-${id}`);
       const field = page.getByLabel('Creator handle', { exact: true });
-      await detail('make-public').click();
-      await device.insist(() => detail('make-public-modal-confirm').click(), field);
-      await field.fill(handle);
-      await device.insist(() => button('Save handle').click(), detail('visibility-pill-public'));
+      const isPublic = detail('visibility-pill-public');
+      await device.insist(async () => {
+        if (!(await field.isVisible())) {
+          await detail('make-public').click();
+          await detail('make-public-modal-confirm').click();
+          await expect(field.or(isPublic).or(device.failure).first()).toBeVisible();
+        }
+        if (!(await field.isVisible())) return;
+        await field.fill(handle);
+        await button('Save handle').click();
+      }, isPublic);
     },
 
     async changeSettings(change: () => Promise<unknown>) {
