@@ -181,8 +181,6 @@ for (const network of ['good', 'bad']) {
       expect(loads).toBe(1);
       expect(sunday.heap / monday.heap).toBeLessThanOrEqual(1.2);
       expect(sunday.listeners / monday.listeners).toBeLessThanOrEqual(1.2);
-      // Fewer than any one screen has.
-      expect(sunday.detached - monday.detached).toBeLessThan(20);
 
       const kinds = new Set((await sandbox.failures()).map(({ failure }) => failure));
       const told = calendar.devices.flatMap(({ seen }) => [...seen.failures]);

@@ -14,13 +14,17 @@ export class Calendar {
 
   constructor(private readonly sandbox: Sandbox) {}
 
+  get now(): number {
+    return Date.now() + this.aheadMs;
+  }
+
   /** Whenever the journey is run, no midnight falls into one of its days. */
   async beginInTheMorning(): Promise<void> {
     await this.letPass(Math.ceil((DAY_MS - (Date.now() % DAY_MS) + 8 * HOUR_MS) / 1000));
   }
 
   async switchOn(page: Page): Promise<Device> {
-    const device = await Device.switchOn(page, Date.now() + this.aheadMs);
+    const device = await Device.switchOn(page, this.now);
     this.devices.push(device);
     return device;
   }
@@ -32,10 +36,7 @@ export class Calendar {
     await meanwhile?.();
     await this.sandbox.moveClock(seconds);
     this.aheadMs += seconds * 1000;
-    for (const device of devices) {
-      await device.page.clock.fastForward(seconds * 1000);
-      await device.pickUp();
-    }
+    for (const device of devices) await device.pickUp(this.now);
   }
 
   sleep(): Promise<void> {

@@ -8,6 +8,9 @@ const FAILURE_TOAST =
   /^(Network error|Server error|Something went wrong|Date Request Failed|Failed to (Enter Date|upload photo.*))$/;
 const FAILURE_NOTE = /-(submit|send|generate|commit|modal|make-public)-error$/;
 
+/** A clock can be stopped only in its future. */
+const STOPS_AFTER_MS = 2000;
+
 type Tab = 'explore' | 'swipe' | 'matches' | 'profile' | 'store';
 
 /**
@@ -92,21 +95,34 @@ export class Device {
     }).toPass({ intervals: [0], timeout: 30_000 });
   }
 
-  /** Returns when nothing is on its way any more: only then may the night fall. */
+  /**
+   * Stops its clock at a moment when nothing is on its way. A call that left between the move of the
+   * server's clock and that of this one would carry yesterday's token.
+   */
   async putDown(): Promise<void> {
+    const { page } = this;
     // The app says so to the server, a moment later.
-    await Promise.all([
-      this.page.waitForRequest('**/api/app/close'),
-      setVisibility(this.page, 'hidden'),
-    ]);
-    const underWay = () => [...this.calls].map((call) => call.url());
-    await expect
-      .poll(() => (this.isRenewalOwed ? ['new tokens'] : underWay()), { intervals: [50] })
-      .toEqual([]);
+    await Promise.all([page.waitForRequest('**/api/app/close'), setVisibility(page, 'hidden')]);
+    const underWay = () =>
+      this.isRenewalOwed ? ['new tokens'] : [...this.calls].map((call) => call.url());
+    await expect(async () => {
+      await page.clock.resume();
+      await expect.poll(underWay, { intervals: [50] }).toEqual([]);
+      await page.clock.pauseAt((await this.now()) + STOPS_AFTER_MS);
+      // By its reply, the calls of the last timers have been heard of.
+      await page.evaluate(() => fetch('/favicon.ico').then(() => {}));
+      expect(underWay()).toEqual([]);
+    }).toPass({ intervals: [0], timeout: 60_000 });
   }
 
-  async pickUp(): Promise<void> {
+  async pickUp(time: number): Promise<void> {
+    await this.page.clock.fastForward(Math.max(0, time - (await this.now())));
+    await this.page.clock.resume();
     await setVisibility(this.page, 'visible');
+  }
+
+  private now(): Promise<number> {
+    return this.page.evaluate(() => Date.now());
   }
 
   private get signs() {

@@ -59,7 +59,7 @@ export class Week {
     await this.world.calendar.letPass(10 * 60);
     await this.phone.putDown();
     const memory = await measureMemory(this.phone.page);
-    await this.phone.pickUp();
+    await this.phone.pickUp(this.world.calendar.now);
     return memory;
   }
 

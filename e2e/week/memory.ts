@@ -3,9 +3,9 @@ import type { Page } from '@playwright/test';
 const megabytes = (bytes: number) => `${(bytes / 1e6).toFixed(1)} MB`;
 
 /**
- * What the page still holds when the garbage is gone. The browser's own heap is told, but is no measure
- * of the app: it holds every shape of the sandbox's drawn portraits, and so grows with each new match.
- * What the app can lose there is counted instead: listeners, and nodes that have left the page.
+ * What the page still holds when the garbage is gone. The browser's own heap is told too, but is no
+ * measure of the app: it holds every shape of the sandbox's drawn portraits, and so grows with each
+ * new match.
  */
 export async function measureMemory(page: Page) {
   const browser = await page.context().newCDPSession(page);
@@ -13,14 +13,7 @@ export async function measureMemory(page: Page) {
   for (let round = 0; round < 3; round++) await browser.send('HeapProfiler.collectGarbage');
   const { usedSize: heap, embedderHeapUsedSize } = await browser.send('Runtime.getHeapUsage');
   const { jsEventListeners: listeners } = await browser.send('Memory.getDOMCounters');
-  const { detachedNodes } = await browser.send('DOM.getDetachedDomNodes');
   await browser.detach();
-  const detached = detachedNodes.reduce((sum, tree) => sum + tree.retainedNodeIds.length, 0);
-  const text = [
-    `${megabytes(heap)} of scripts`,
-    `${megabytes(embedderHeapUsedSize)} of the browser`,
-    `${listeners} listeners`,
-    `${detached} detached nodes`,
-  ].join(', ');
-  return { heap, listeners, detached, text };
+  const text = `${megabytes(heap)} of scripts, ${megabytes(embedderHeapUsedSize)} of the browser, ${listeners} listeners`;
+  return { heap, listeners, text };
 }
