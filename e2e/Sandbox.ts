@@ -1,3 +1,5 @@
+import { readFile } from 'node:fs/promises';
+
 import type { FastifyInstance, InjectOptions } from 'fastify';
 
 import type { Records } from '../sandbox/controls/records';
@@ -14,8 +16,17 @@ export class Sandbox {
     readonly origin: string,
   ) {}
 
-  static async start(): Promise<Sandbox> {
+  /** With `photos`, one photograph takes the place of every drawn picture. */
+  static async start({ photos = false } = {}): Promise<Sandbox> {
     const server = buildServer({ webFolder: 'dist/web' });
+    if (photos) {
+      const photo = await readFile('e2e/photo.jpg');
+      server.addHook('onSend', async (_request, reply, payload) => {
+        if (!String(reply.getHeader('content-type')).startsWith('image/svg')) return payload;
+        reply.type('image/jpeg').header('content-length', photo.length);
+        return photo;
+      });
+    }
     return new Sandbox(server, await server.listen({ host: '127.0.0.1', port: 0 }));
   }
 

@@ -43,14 +43,14 @@ interface Fixtures {
   complaints: Complaints;
 }
 
-export const test = base.extend<Fixtures>({
-  // eslint-disable-next-line no-empty-pattern -- Playwright reads the pattern
-  sandbox: async ({}, run) => {
-    const sandbox = await Sandbox.start();
+export const test = base.extend<Fixtures & { photos: boolean }>({
+  photos: [false, { option: true }],
+  sandbox: async ({ photos }, run) => {
+    const sandbox = await Sandbox.start({ photos });
     await run(sandbox);
     await sandbox.stop();
   },
-  // eslint-disable-next-line no-empty-pattern
+  // eslint-disable-next-line no-empty-pattern -- Playwright reads the pattern
   complaints: async ({}, run) => {
     const complaints = new Complaints();
     await run(complaints);

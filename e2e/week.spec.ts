@@ -28,8 +28,9 @@ const GETTING_TO_KNOW = [
   'And what do you do for fun?',
 ];
 
-// A trace is recorded inside the page, and would count as its memory.
-test.use({ trace: 'off', deviceScaleFactor: 1, timezoneId: 'UTC' });
+// A trace is recorded inside the page, and would count as its memory. So would every shape of the
+// sandbox's drawn portraits, where the real server sends photos.
+test.use({ trace: 'off', photos: true, deviceScaleFactor: 1, timezoneId: 'UTC' });
 
 for (const network of ['good', 'bad']) {
   test(`a player's week on a ${network} network`, async ({
