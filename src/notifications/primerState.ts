@@ -1,4 +1,5 @@
 import { logger } from '@/core/logger';
+import { Turns } from '@/core/Turns';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 import { getNotificationPermissionStatus, type NotificationPermissionResult } from './permission';
@@ -38,7 +39,7 @@ export async function isEligibleForPrimer(
 
 /** With every change that was asked for before, also where nobody waited for it. */
 export const getPromptState = (userId: string): Promise<PrimerPromptState> =>
-  changes.then(() => read(userId));
+  changes.take(() => read(userId));
 
 export const recordDismissal = (userId: string): Promise<void> =>
   change('record dismissal', async () => {
@@ -66,14 +67,13 @@ export const recordSystemDialogResult = (
     if (result === 'denied') await keyValueStore.set(keysOf(userId).denied, 'true');
   });
 
-let changes = Promise.resolve();
+const changes = new Turns();
 
 /** One after the other, so that messages sent in a hurry all count. It never fails. */
 function change(what: string, write: () => Promise<void>): Promise<void> {
-  changes = changes
-    .then(write)
+  return changes
+    .take(write)
     .catch((error) => logger.error(`[PromptService] Failed to ${what}:`, error));
-  return changes;
 }
 
 async function read(userId: string): Promise<PrimerPromptState> {

@@ -1,6 +1,7 @@
 import { onAccountDeleted } from '@/account/deletion';
 import { StorageService } from '@/api/storage';
 import { logger } from '@/core/logger';
+import { Turns } from '@/core/Turns';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { pushMessaging } from '@/platform/pushMessaging';
 
@@ -43,13 +44,11 @@ onAccountDeleted(
 const isSomebodyElse = async (addressee: string | null) =>
   addressee !== null && addressee !== (await StorageService.getCurrentUser())?.user_id;
 
-let queue: Promise<unknown> = Promise.resolve();
+const turns = new Turns();
 
 /** One after the other, and never failing. */
 function withAddressee<T>(work: (addressee: string | null) => Promise<T>): Promise<T | void> {
-  const done = queue
-    .then(async () => work(await keyValueStore.get(ADDRESSEE_KEY)))
+  return turns
+    .take(async () => work(await keyValueStore.get(ADDRESSEE_KEY)))
     .catch((error) => logger.warn('[Push] Failed to keep track of the addressee:', error));
-  queue = done;
-  return done;
 }

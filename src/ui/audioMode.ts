@@ -1,13 +1,14 @@
+import { Turns } from '@/core/Turns';
 import { audio } from '@/platform/audio';
 
 type Mode = 'playback' | 'ambient';
 
 let current: Mode | null = null;
-let lastChange = Promise.resolve();
+const changes = new Turns();
 
 /** One change after another, so that the sound that asked last plays in the mode it asked for. */
 function applyAudioMode(mode: Mode): Promise<void> {
-  lastChange = lastChange.then(async () => {
+  return changes.take(async () => {
     if (mode === current) return;
     try {
       await audio.setMode({
@@ -21,7 +22,6 @@ function applyAudioMode(mode: Mode): Promise<void> {
       // The sound plays in the mode that is; the next request tries again.
     }
   });
-  return lastChange;
 }
 
 /** For sounds that the user asked to hear, also on a silenced phone. */

@@ -1,4 +1,5 @@
 import { logger } from '@/core/logger';
+import { Turns } from '@/core/Turns';
 
 import { Rerun } from '../Rerun';
 import {
@@ -35,7 +36,7 @@ export class InstallUpload {
   /** Of the latest delivery in this process: an earlier one may neither store nor announce its own. */
   private latestDecision: AfInstallDecision | null = null;
   private lastPostedBuffer: string | null = null;
-  private bufferOps: Promise<unknown> = Promise.resolve();
+  private readonly bufferOps = new Turns();
   private readonly upload = new Rerun(() =>
     this.sendBufferedAttributionOnce().catch((error) =>
       logger.warn('[AppsFlyer] Failed to send the install attribution:', error),
@@ -113,8 +114,6 @@ export class InstallUpload {
 
   /** One after the other, so that nothing is written between a look at the buffer and its removal. */
   private withBuffer<T>(operation: () => Promise<T>): Promise<T> {
-    const result = this.bufferOps.then(operation);
-    this.bufferOps = result.catch(() => undefined);
-    return result;
+    return this.bufferOps.take(operation);
   }
 }
