@@ -5,6 +5,7 @@ import type { Endpoints } from '../http/endpoints';
 import { Problem } from '../http/problems';
 import type { Character } from '../world/characters';
 import { addMessage, text } from '../world/chat/messages';
+import { book } from '../world/ledger';
 import { matchesOf, matchWith, newMatch } from '../world/matches';
 import { LIKE, tell, type News } from '../world/notifications';
 import { rewriteProfile } from '../world/personality';
@@ -112,7 +113,7 @@ export const news: Endpoints = (app, world) => {
     like: () => plain('You have an admirer', 'Swipe to find out who.', { type: 'like' }),
     daily_gems: () => plain('Your gems are ready', 'Come and get them.', { type: 'daily_gems' }),
     gift(player: Player) {
-      player.gems += GIFT_GEMS;
+      book(player, GIFT_GEMS, 'gift');
       return plain('A gift for you', `${GIFT_GEMS} gems, just so.`, { type: 'gem_disbursement' });
     },
     announcement: () =>
