@@ -11,7 +11,7 @@ const app = {
   },
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/scripts/jest/setup.ts'],
   setupFilesAfterEnv: ['<rootDir>/scripts/jest/afterEnv.ts'],
-  testPathIgnorePatterns: ['/node_modules/', '/dist/', '/android/'],
+  testPathIgnorePatterns: ['/node_modules/', '/dist/', '<rootDir>/android/'],
 };
 
 // The server runs on Node alone: the app's preset would give it a phone's fetch and timers.
