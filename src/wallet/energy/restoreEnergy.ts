@@ -1,18 +1,14 @@
 import { APIService } from '@/api/apiService';
 import { API_ENDPOINTS } from '@/api/endpoints';
-import { doubtsBalance, isTransient } from '@/api/failures';
 
+import { UnkeyedPurchase } from '../UnkeyedPurchase';
 import { readEnergy } from '../useEnergy';
 import type { Wallet } from '../Wallet';
 
+const purchases = new WeakMap<Wallet, UnkeyedPurchase<object>>();
 const underWay = new WeakMap<Wallet, Promise<void>>();
-/** Those whose last restore got no reply: it may yet turn out to have been paid. */
-const inDoubt = new WeakSet<Wallet>();
 
-/**
- * The request has no key, so a second one could be paid too. Hence a player has one at a time, from
- * whichever chat, and a lost reply is no failure until the server shows no energy.
- */
+/** A player has one restore at a time, from whichever chat. Rejects when the server shows no energy. */
 export function restoreEnergy(wallet: Wallet): Promise<void> {
   const restoring = underWay.get(wallet) ?? pay(wallet).finally(() => underWay.delete(wallet));
   underWay.set(wallet, restoring);
@@ -20,20 +16,17 @@ export function restoreEnergy(wallet: Wallet): Promise<void> {
 }
 
 async function pay(wallet: Wallet): Promise<void> {
-  const session = APIService.sessionSignal;
-  try {
-    const isPaid = inDoubt.has(wallet) && (await readEnergy()).energy > 0;
-    if (!isPaid) await APIService.post(API_ENDPOINTS.ENERGY.RESTORE, { source: 'gem' });
-  } catch (error) {
-    if (session.aborted) throw error;
-    const found = isTransient(error) ? await readEnergy().catch(() => null) : null;
-    if (!found?.energy) {
-      if (isTransient(error)) inDoubt.add(wallet);
-      if (doubtsBalance(error)) void wallet.refreshUserState();
-      throw error;
-    }
-  }
-  inDoubt.delete(wallet);
+  const purchase = purchases.get(wallet) ?? new UnkeyedPurchase(wallet, findEnergy);
+  purchases.set(wallet, purchase);
+  const outcome = await purchase.pay(() =>
+    APIService.post<object>(API_ENDPOINTS.ENERGY.RESTORE, { source: 'gem' }),
+  );
+  if (outcome.result === 'failed') throw outcome.error;
   // The reply is not known to carry the new balance.
-  void wallet.refreshUserState();
+  if (outcome.result === 'answered') void wallet.refreshUserState();
+}
+
+async function findEnergy(): Promise<object | null> {
+  const found = await readEnergy();
+  return found.energy > 0 ? found : null;
 }
