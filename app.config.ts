@@ -1,5 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest, withGradleProperties } from 'expo/config-plugins';
+
+import { version } from './package.json';
 
 // Every setting has a place in the README; the app runs without any of them.
 const setting = (name: string) => process.env[name] ?? '';
@@ -23,7 +25,7 @@ const config: ExpoConfig = {
   name: 'Zavrin',
   slug: 'zavrin',
   scheme: 'zavrin',
-  version: '1.1.7',
+  version,
   platforms: ['android', 'web'],
   icon: './assets/icon/icon.png',
   android: {
@@ -134,13 +136,31 @@ const config: ExpoConfig = {
   },
 };
 
-// Several packages may have their own say on these, and two that differ end the build.
-export default withAndroidManifest(config, (android) => {
-  const application = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
-  Object.assign(application.$, { 'tools:replace': 'android:allowBackup' });
-  const adServices = 'android.adservices.AD_SERVICES_CONFIG';
-  Object.assign(application, {
-    property: [{ $: { 'android:name': adServices, 'tools:node': 'remove' } }],
+const withManifest = (app: ExpoConfig) =>
+  withAndroidManifest(app, (android) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
+    // Several packages may have their own say on these, and two that differ end the build.
+    Object.assign(application.$, { 'tools:replace': 'android:allowBackup' });
+    const adServices = 'android.adservices.AD_SERVICES_CONFIG';
+    Object.assign(application, {
+      property: [{ $: { 'android:name': adServices, 'tools:node': 'remove' } }],
+    });
+    // For each change that isn't named here Android makes the activity anew, and Expo doesn't register
+    // the photo picker again.
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(android.modResults);
+    activity.$['android:configChanges'] += '|fontScale|density|fontWeightAdjustment|navigation';
+    return android;
   });
-  return android;
-});
+
+/** With the template's 512 MB of Metaspace a release build runs out of memory. */
+const withRoomToBuild = (app: ExpoConfig) =>
+  withGradleProperties(app, (gradle) => {
+    const name = 'org.gradle.jvmargs';
+    gradle.modResults = [
+      ...gradle.modResults.filter((line) => line.type !== 'property' || line.key !== name),
+      { type: 'property', key: name, value: '-Xmx4096m -XX:MaxMetaspaceSize=1536m' },
+    ];
+    return gradle;
+  });
+
+export default withRoomToBuild(withManifest(config));
