@@ -56,6 +56,7 @@ main(async () => {
   await stage('Bundles', [
     ['Android app (Hermes)', 'node', ['scripts/bundle.mjs', 'android']],
     ['browser app', 'node', ['scripts/bundle.mjs', 'web']],
+    ['native Android project', 'node', ['scripts/nativeProject.mjs']],
   ]);
   await stage('Journeys in Chromium', [
     [
