@@ -92,7 +92,13 @@ function Lock({ image }: { image: ViewerImage }) {
 
 const styles = StyleSheet.create({
   preview: { gap: SPACING.md },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: SPACING.md },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    // Yoga stretches a tile to its line, whatever its aspect ratio.
+    alignItems: 'flex-start',
+    rowGap: SPACING.md,
+  },
   tile: { aspectRatio: 3 / 4, borderRadius: BORDER_RADIUS.md, overflow: 'hidden' },
   veil: {
     ...StyleSheet.absoluteFill,

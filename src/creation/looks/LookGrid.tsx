@@ -60,6 +60,8 @@ const styles = StyleSheet.create({
     width: 2 * TILE_WIDTH + SPACING.md,
     flexDirection: 'row',
     flexWrap: 'wrap',
+    // Yoga stretches a tile to its line, whatever its aspect ratio.
+    alignItems: 'flex-start',
     gap: SPACING.md,
   },
   tile: { ...LOOK_FRAME, width: TILE_WIDTH, aspectRatio: LOOK_ASPECT_RATIO, borderWidth: 2 },
