@@ -20,7 +20,7 @@ const PROFILE = 'GET /api/personas/1/personality-profile';
 const UPDATE = 'POST /api/personas/1/update';
 
 async function open(routes: Parameters<FakeApi['answer']>[0] = {}, queryClient?: QueryClient) {
-  jest.spyOn(StorageService, 'getActivePersonaId').mockResolvedValue(1);
+  jest.spyOn(StorageService, 'getActivePersonaId').mockResolvedValue('1');
   const api = fakeApi({
     'GET /api/v1/social-notifications': { notifications: [] },
     'GET /api/users/me': { global_level: 7, global_xp_progress: { progress_percent: 130 } },

@@ -24,7 +24,7 @@ export function ProfileScreen() {
   const { top } = useSafeAreaInsets();
   const navigation = useNavigation();
   const { user, isLoading } = useAccount();
-  const { personas, activeId, isFetching, isError, loadPersonas } = usePersonas();
+  const { personas, activeId, active, isFetching, isError, loadPersonas } = usePersonas();
   const editor = usePersonaEditor(loadPersonas);
   const dating = useDatingState(activeId);
   const [isLevelShown, setLevelShown] = useState(false);
@@ -34,7 +34,6 @@ export function ProfileScreen() {
     return <ActivityIndicator size="large" color={colors.primary} style={styles.spinner} />;
   }
 
-  const active = personas.find(({ persona_id }) => persona_id === activeId);
   const openSettings = () => navigation.navigate('Settings', { initialTab: 'profile' });
 
   return (

@@ -18,12 +18,13 @@ import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { havePhoto } from '@/testing/photos';
 import { Player } from '@/testing/Player';
-import { providers } from '@/testing/providers';
+import { providers, testQueryClient } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 import { toastHost } from '@/ui/toastHost';
 import { toastManager } from '@/ui/toastManager';
 
 import { DeveloperSettingsProvider } from './DeveloperSettingsProvider';
+import { personaKeys } from './keys';
 import { PersonaEventEmitter } from './personaEvents';
 import { SettingsScreen } from './SettingsScreen';
 import type { Persona } from './types';
@@ -102,7 +103,10 @@ describe('the profile', () => {
   test('is saved once, and the save ends cleanly although its reload takes the form away', async () => {
     const deckReload = jest.fn();
     const unsubscribe = PersonaEventEmitter.onPreferencesChanged(deckReload);
-    await open('profile');
+    const queryClient = testQueryClient();
+    const heldByExplore = personaKeys.persona('7');
+    queryClient.setQueryData(heldByExplore, persona);
+    await open('profile', { queryClient });
     await press('Interested in male');
     await type('Name', ' ');
     await press('Save changes');
@@ -128,6 +132,7 @@ describe('the profile', () => {
     expect(saveButton()).toBeNull();
     expect(screen.getByLabelText('Bio')).toHaveDisplayValue('Hello');
     expect(deckReload).toHaveBeenCalledTimes(1);
+    expect(queryClient.getQueryState(heldByExplore)).toMatchObject({ isInvalidated: true });
     unsubscribe();
   });
 

@@ -1,7 +1,8 @@
 import type { Id } from '@/api/types';
 
 export const personaKeys = {
-  persona: (personaId: Id | null) => ['persona', personaId] as const,
+  /** One key for a persona, whether its id came as a text or as a number. */
+  persona: (personaId: Id | null) => ['persona', personaId && String(personaId)] as const,
   list: ['personas'] as const,
   account: ['account'] as const,
   datingState: (personaId?: Id | null) => ['datingState', personaId] as const,

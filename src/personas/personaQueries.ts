@@ -25,7 +25,9 @@ export const personasQuery = queryOptions({
   queryFn: async () => {
     const { personas } = await APIService.getPersonas();
     const activeId = await StorageService.getActivePersonaId();
-    return { personas, activeId };
+    // The session may hold as a text what the list gives as a number.
+    const active = personas.find(({ persona_id }) => String(persona_id) === String(activeId));
+    return { personas, activeId, active };
   },
   staleTime: 0,
   retry: false,

@@ -49,8 +49,8 @@ export function usePersonas() {
   }, [refetch]);
   useFocusEffect(useCallback(() => void loadPersonas(), [loadPersonas]));
 
-  const { personas = [], activeId } = data ?? {};
-  return { personas, activeId, isFetching, isError, loadPersonas };
+  const { personas = [], activeId, active } = data ?? {};
+  return { personas, activeId, active, isFetching, isError, loadPersonas };
 }
 
 export function useDatingState(personaId?: Id | null) {

@@ -28,7 +28,7 @@ export function useActivePersona() {
   // eslint-disable-next-line react-hooks/set-state-in-effect -- a new language brings the spinner back
   useEffect(() => void loadActivePersona(), [loadActivePersona, t]);
 
-  const persona = data?.personas.find(({ persona_id }) => persona_id === data.activeId);
+  const persona = data?.active;
   const explain = () => {
     if (status === 'failed') return t('settings.loadProfileError');
     if (persona) return null;
