@@ -1,4 +1,5 @@
 import { CONFIG } from '@/api/config';
+import { StorageService } from '@/api/storage';
 import { TokenRefreshService } from '@/api/tokenRefresh';
 
 import { fakeNetwork } from './fakeNetwork';
@@ -25,6 +26,8 @@ type Routes = Record<`${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /${string}`
 export function fakeApi(routes: Routes = {}) {
   let answers = Object.entries(routes);
   const asked: Asked[] = [];
+  // What the last test left undone, an unanswered dialog say, ends with its session.
+  StorageService.renewSessionSignal();
   jest.spyOn(TokenRefreshService, 'getValidAccessToken').mockResolvedValue('token');
   fakeNetwork({
     [CONFIG.API_BASE_URL]: async (request) => {
