@@ -76,7 +76,7 @@ function Panel({
 
   return (
     // Android gives a modal a window of its own, where the app's gesture root doesn't reach.
-    <GestureHandlerRootView style={[styles.window, !isOpen && styles.leaving]}>
+    <GestureHandlerRootView style={styles.window}>
       <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]}>
         <Backdrop
           dim={0.5}
@@ -108,13 +108,14 @@ function Panel({
         </View>
       </AboveKeyboard>
       {overlay}
+      {/* While it slides away it takes no taps. The gesture root knows no `pointerEvents`. */}
+      {!isOpen && <View style={StyleSheet.absoluteFill} collapsable={false} />}
     </GestureHandlerRootView>
   );
 }
 
 const styles = StyleSheet.create({
   window: { flex: 1 },
-  leaving: { pointerEvents: 'box-only' },
   stage: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', pointerEvents: 'box-none' },
   sheet: {
     width: '100%',
