@@ -1,6 +1,7 @@
 import * as ExpoImagePicker from 'expo-image-picker';
 
 import type { ImagePicker, PickOptions } from './imagePicker.types';
+import { requestUnlessGranted } from './phone/requestUnlessGranted';
 
 const photosOnly = ({ aspect, quality }: PickOptions): ExpoImagePicker.ImagePickerOptions => ({
   mediaTypes: 'images',
@@ -18,7 +19,12 @@ export const imagePicker: ImagePicker = {
   pickFromLibrary: async (options) =>
     firstPhoto(await ExpoImagePicker.launchImageLibraryAsync(photosOnly(options))),
   requestCameraPermission: async () =>
-    (await ExpoImagePicker.requestCameraPermissionsAsync()).granted,
+    (
+      await requestUnlessGranted(
+        ExpoImagePicker.getCameraPermissionsAsync,
+        ExpoImagePicker.requestCameraPermissionsAsync,
+      )
+    ).granted,
   takePhoto: async (camera, options) =>
     firstPhoto(
       await ExpoImagePicker.launchCameraAsync({

@@ -9,6 +9,7 @@ import type {
   NotificationPermission,
   ScheduledNotification,
 } from './localNotifications.types';
+import { requestUnlessGranted } from './phone/requestUnlessGranted';
 
 const local = ({ identifier, content }: Notifications.NotificationRequest): LocalNotification => ({
   identifier,
@@ -75,7 +76,13 @@ export const localNotifications: LocalNotifications = {
   },
 
   getPermission: async () => permission(await Notifications.getPermissionsAsync()),
-  requestPermission: async () => permission(await Notifications.requestPermissionsAsync()),
+  requestPermission: async () =>
+    permission(
+      await requestUnlessGranted(
+        Notifications.getPermissionsAsync,
+        Notifications.requestPermissionsAsync,
+      ),
+    ),
 
   async setBadge(count) {
     await Notifications.setBadgeCountAsync(count);

@@ -1,4 +1,6 @@
-import { Asset, requestPermissionsAsync } from 'expo-media-library';
+import { Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
+
+import { requestUnlessGranted } from './phone/requestUnlessGranted';
 
 export interface MediaLibrary {
   /** Whether the user lets the app add photos. */
@@ -8,7 +10,13 @@ export interface MediaLibrary {
 }
 
 export const mediaLibrary: MediaLibrary = {
-  requestWritePermission: async () => (await requestPermissionsAsync(true)).granted,
+  requestWritePermission: async () =>
+    (
+      await requestUnlessGranted(
+        () => getPermissionsAsync(true),
+        () => requestPermissionsAsync(true),
+      )
+    ).granted,
   async save(uri) {
     await Asset.create(uri);
   },

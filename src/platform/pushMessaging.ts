@@ -16,7 +16,7 @@ const subscribe = (to: (service: Firebase.Messaging) => () => void) =>
 let isLaunchMessageRead = false;
 
 export const pushMessaging: PushMessaging = {
-  getToken: async () => Firebase.getToken(Firebase.getMessaging()),
+  getToken: async () => (hasFirebase() ? Firebase.getToken(Firebase.getMessaging()) : null),
   deleteToken: async () => Firebase.deleteToken(Firebase.getMessaging()),
   subscribeToTopic: async (topic) => Firebase.subscribeToTopic(Firebase.getMessaging(), topic),
   unsubscribeFromTopic: async (topic) =>

@@ -6,8 +6,8 @@ export interface PushMessage {
 
 /** Subscriptions return the function that ends them. */
 export interface PushMessaging {
-  /** The text by which the server reaches this installation. Fails when there is none to be had. */
-  getToken(): Promise<string>;
+  /** The text by which the server reaches this installation; null in a build without pushes. */
+  getToken(): Promise<string | null>;
   /** Nothing that is sent to it arrives any more, and the next one is another. */
   deleteToken(): Promise<void>;
   subscribeToTopic(topic: string): Promise<void>;
