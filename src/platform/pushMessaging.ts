@@ -13,7 +13,8 @@ const message = ({ messageId, notification, data }: Firebase.RemoteMessage): Pus
 const subscribe = (to: (service: Firebase.Messaging) => () => void) =>
   hasFirebase() ? to(Firebase.getMessaging()) : () => undefined;
 
-let isLaunchMessageRead = false;
+/** The package keeps the last of them for whoever next asks for the launch message. */
+const toldTaps = new Set<string | undefined>();
 
 export const pushMessaging: PushMessaging = {
   getToken: async () => (hasFirebase() ? Firebase.getToken(Firebase.getMessaging()) : null),
@@ -27,13 +28,16 @@ export const pushMessaging: PushMessaging = {
     subscribe((service) => Firebase.onMessage(service, (remote) => listener(message(remote)))),
   onOpenedApp: (listener) =>
     subscribe((service) =>
-      Firebase.onNotificationOpenedApp(service, (remote) => listener(message(remote))),
+      Firebase.onNotificationOpenedApp(service, (remote) => {
+        toldTaps.add(remote.messageId);
+        listener(message(remote));
+      }),
     ),
   async getLaunchMessage() {
-    // The package keeps later taps here, too, which `onOpenedApp` has told of.
-    if (!hasFirebase() || isLaunchMessageRead) return null;
-    isLaunchMessageRead = true;
-    const remote = await Firebase.getInitialNotification(Firebase.getMessaging());
+    if (!hasFirebase()) return null;
+    const next = () => Firebase.getInitialNotification(Firebase.getMessaging());
+    let remote = await next();
+    while (remote && toldTaps.has(remote.messageId)) remote = await next();
     return remote && message(remote);
   },
   setBackgroundHandler(handler) {

@@ -17,7 +17,7 @@ export interface PushMessaging {
   onMessage(listener: (message: PushMessage) => void): () => void;
   /** A tap on a message in the tray that brought the running app back. */
   onOpenedApp(listener: (message: PushMessage) => void): () => void;
-  /** The message whose tap started the app; it is given once. */
+  /** The message whose tap started the app, also in a process that had lived on; it is given once. */
   getLaunchMessage(): Promise<PushMessage | null>;
   /** Messages that arrive while the app is closed or in the background. Set it while the code loads. */
   setBackgroundHandler(handler: (message: PushMessage) => Promise<void>): void;

@@ -1,22 +1,34 @@
-import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useEffect, useMemo, useState, type ReactNode } from 'react';
+import {
+  DarkTheme,
+  DefaultTheme,
+  NavigationContainer,
+  type NavigationContainerRef,
+} from '@react-navigation/native';
+import { useMemo, type ReactNode } from 'react';
 
 import { linkingConfig, navigationRef } from '@/core/navigation';
+import type { RootStackParamList } from '@/core/navigation.types';
 import { useTheme } from '@/ui/ThemeProvider';
+
+import { useIsSecondTry } from '../overlays/AppErrorBoundary';
 
 const documentTitle = { formatter: () => 'Zavrin' };
 
-/** The system names the launch link for the whole run, also when it has just led to a crash. */
-let hasLaunched = false;
-/** Takes the place of the link's state: the stack opens at its first route. */
+/** Takes the place of the launch link's state: the stack opens at its first route. */
 const NO_ROUTES = { routes: [] };
+
+/** Android may start the app's next screen before it ends the last one, whose container goes then. */
+function attach(container: NavigationContainerRef<RootStackParamList> | null) {
+  navigationRef.current = container;
+  return () => {
+    if (navigationRef.current === container) navigationRef.current = null;
+  };
+}
 
 export function ThemedNavigationContainer({ children }: { children: ReactNode }) {
   const { theme, colors } = useTheme();
-  const [initialState] = useState(hasLaunched ? NO_ROUTES : undefined);
-  useEffect(() => {
-    hasLaunched = true;
-  }, []);
+  // The system goes on naming the launch link, which may have led to the crash.
+  const initialState = useIsSecondTry() ? NO_ROUTES : undefined;
 
   const background = colors.background.primary;
   const navigationTheme = useMemo(() => {
@@ -26,7 +38,7 @@ export function ThemedNavigationContainer({ children }: { children: ReactNode })
 
   return (
     <NavigationContainer
-      ref={navigationRef}
+      ref={attach}
       linking={linkingConfig}
       initialState={initialState}
       documentTitle={documentTitle}
