@@ -29,6 +29,9 @@ export function OnboardingScreenWrapper({ children }: { children: ReactNode }) {
       keyboardVerticalOffset={GAP_ABOVE_KEYBOARD - bottom}
     >
       <View
+        // Android would else leave it out once it takes touches, and a field that is moved to
+        // another parent loses the keyboard.
+        collapsable={false}
         style={[
           styles.fill,
           { paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right },
