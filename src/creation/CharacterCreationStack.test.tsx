@@ -1,8 +1,10 @@
+import { CommonActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { APIService } from '@/api/apiService';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
+import { navigationRef } from '@/core/navigation';
 import { goBack, openScreen, topRoute } from '@/discovery/fakeScreens';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
@@ -241,6 +243,26 @@ describe('the summary', () => {
     }
     expect([step(), keys.size]).toEqual(['Progress', 1]);
   });
+});
+
+test.each([
+  ['a return to the app', comeBack],
+  [
+    'a tap on their push',
+    async (initialDraft: CreationDraft) => {
+      await act(() => navigationRef.dispatch(CommonActions.navigate('Tested', { initialDraft })));
+      await pass(100);
+    },
+  ],
+])('looks that came unseen are shown after %s', async (_, look) => {
+  const looks = (...keys: string[]) =>
+    at('image_review', {
+      image_pool: keys.map((image_key) => ({ image_key, image_url: `${image_key}.jpg` })),
+    });
+  await open(looks('a'));
+  api.answer({ [STATE]: looks('a', 'b') });
+  await look(looks('a', 'b'));
+  expect(part('image-picker-tile-1')).toBeOnTheScreen();
 });
 
 test.each([

@@ -62,7 +62,9 @@ export function CharacterCreationStack() {
       <Stack.Screen {...step('Interview')} component={InterviewWrapper} />
       <Stack.Screen {...step('Summary')} component={SummaryWrapper} />
       <Stack.Screen {...step('Progress')} component={ProgressWrapper} />
-      <Stack.Screen {...step('ImagePicker')} component={ImagePickerWrapper} />
+      <Stack.Screen {...step('ImagePicker')}>
+        {(route) => <ImagePickerWrapper {...route} pushed={params?.initialDraft} />}
+      </Stack.Screen>
       <Stack.Screen {...step('VoiceAudition')} component={VoiceAuditionWrapper} />
       <Stack.Screen name="Done" component={DoneWrapper} />
     </Stack.Navigator>

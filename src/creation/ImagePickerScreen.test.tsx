@@ -90,7 +90,7 @@ describe('locking in a look', () => {
 
     late.send(draft(3, { status: 'avatar_gen' }));
     await pass(50);
-    expect(api.asked.map(({ body }) => body)).toEqual([{ image_key: 'k2' }]);
+    expect(api.askedFor(SELECT).map(({ body }) => body)).toEqual([{ image_key: 'k2' }]);
     expect(host.onImageSelected).toHaveBeenCalledWith(draft(3, { status: 'avatar_gen' }));
   });
 
@@ -118,7 +118,7 @@ describe('locking in a look', () => {
     await press('commit');
     await turn(800, 1200);
     await press('commit');
-    expect(api.asked.map(({ body }) => body?.image_key)).toEqual(['k1', 'k0']);
+    expect(api.askedFor(SELECT).map(({ body }) => body?.image_key)).toEqual(['k1', 'k0']);
   });
 });
 
@@ -163,6 +163,22 @@ describe('more looks', () => {
     await askForMore('');
     expect(api.askedFor(REROLL)).toHaveLength(requests);
     expect(host.onRerollStarted).toHaveBeenCalledTimes(1);
+  });
+
+  test('whose price was paid without a reply are shown before another look is locked in', async () => {
+    const api = fakeApi({ [REROLL]: refusal(504), [STATE]: refusal(400) });
+    await show();
+    await askForMore('');
+    await turnTo(0);
+    api.answer({ [STATE]: draft(3, { status: 'image_gen' }) });
+    await press('commit');
+    expect(shows('generating-overlay')).toBe(true);
+    api.answer({ [STATE]: draft(7), [SELECT]: draft(7, { status: 'avatar_gen' }) });
+    await pass(3000);
+    expect([shows('tile-6'), api.askedFor(SELECT).length]).toEqual([true, 0]);
+
+    await press('commit');
+    expect(host.onImageSelected).toHaveBeenCalledTimes(1);
   });
 
   test.each([

@@ -19,6 +19,7 @@ import { StepFrame } from './wizard/StepFrame';
 import { StepHeader, type StepProps } from './wizard/StepHeader';
 
 interface ImagePickerScreenProps extends StepProps {
+  /** The draft as last read. */
   initialState?: CreationDraft;
   onImageSelected?: (draft: CreationDraft) => void;
   /** Without it the screen waits for the new looks itself. */
@@ -85,7 +86,8 @@ function useLookPicker(draftId: string, initialState?: CreationDraft): LookPicke
   const [picker] = useState(() => new LookPicker(draftId, initialState, wallet));
   useEffect(() => picker.open(), [picker]);
   useEffect(() => {
-    if (!initialState?.image_pool?.length) void picker.loadImagePool();
+    if (initialState?.image_pool?.length) picker.follow(initialState);
+    else void picker.loadImagePool();
   }, [picker, initialState]);
   return picker;
 }

@@ -12,7 +12,7 @@ import { characterCreationApi } from '../characterCreationApi';
 import { REFINEMENT_MAX_CHARS } from '../constants';
 import { failureText, isContentBlocked, refusalOf } from '../creationFailures';
 import type { CreationDraft, CreationDraftError, ImageOption } from '../types';
-import { payForDraft } from '../wizard/payForDraft';
+import { DraftPurchase } from '../wizard/DraftPurchase';
 
 export const REROLL_POLL_INTERVAL_MS = 3000;
 export const REROLL_POLL_MAX_ATTEMPTS = 30;
@@ -49,13 +49,12 @@ export class LookPicker extends Store<LookState> {
   private readonly session = APIService.sessionSignal;
   private isOpen = false;
   private poll?: Poll;
-  /** A batch was asked for and no reply came, so the draft is read before another is paid. */
-  private mayHavePaid = false;
+  private readonly purchase: DraftPurchase;
 
   constructor(
     private readonly draftId: string,
     initial: CreationDraft | undefined,
-    private readonly wallet: Wallet,
+    wallet: Wallet,
   ) {
     super({
       ...poolOf(initial),
@@ -71,6 +70,7 @@ export class LookPicker extends Store<LookState> {
       isCommitting: false,
       commitError: null,
     });
+    this.purchase = new DraftPurchase(wallet, () => this.findBatch());
   }
 
   /** Returns the function that closes it. After that nothing is asked for, and nothing handed over. */
@@ -97,6 +97,14 @@ export class LookPicker extends Store<LookState> {
     }
   };
 
+  /** Paid looks whose reply got lost show only in the draft. */
+  readonly follow = (draft: CreationDraft): void => {
+    const { isLoading, isGenerating, isCommitting } = this.get();
+    if (isLoading || isGenerating || isCommitting || !this.hasMoreLooks(draft)) return;
+    this.set({ dialog: null, rerollError: null });
+    this.pollForNewImages();
+  };
+
   readonly select = (index: number): void => {
     if (index !== this.get().index) this.set({ index, commitError: null });
   };
@@ -106,6 +114,13 @@ export class LookPicker extends Store<LookState> {
     const look = index === null ? undefined : pool[index];
     if (!look || isCommitting || isGenerating) return;
     this.set({ isCommitting: true, commitError: null });
+    // Once a look is locked in, those that were paid for last would be lost.
+    const batch = await this.findBatch().catch(() => null);
+    if (this.session.aborted) return;
+    if (batch) {
+      this.set({ isCommitting: false });
+      return this.follow(batch);
+    }
     try {
       const draft = await this.lockIn(look);
       if (!onSelected) {
@@ -141,15 +156,10 @@ export class LookPicker extends Store<LookState> {
     if (isGenerating || dialog !== 'reroll') return;
     this.set({ isGenerating: true, rerollError: null, refinementError: null });
     try {
-      const draft = await payForDraft(
-        this.wallet,
-        async () =>
-          (this.mayHavePaid && (await this.findBatch())) ||
-          characterCreationApi.rerollImages(this.draftId, { refinement }),
-        () => this.findBatch(),
+      const draft = await this.purchase.pay(() =>
+        characterCreationApi.rerollImages(this.draftId, { refinement }),
       );
       if (!draft) return;
-      this.mayHavePaid = false;
       this.set({ dialog: null, refinement: '' });
       if (!onStarted) {
         logger.warn('ImagePickerScreen: rerollImages succeeded but no onRerollStarted handler', {
@@ -158,17 +168,18 @@ export class LookPicker extends Store<LookState> {
         this.pollForNewImages();
       } else if (this.isOpen) onStarted(draft);
     } catch (failure) {
-      // A conflict too: the system sends a request again by itself when its connection breaks.
-      this.mayHavePaid ||= isTransient(failure) || isConflict(failure);
       this.set({ isGenerating: false, ...afterFailedReroll(failure) });
     }
   }
 
-  /** The draft, if it has more looks than are shown, or is getting them. */
   private async findBatch(): Promise<CreationDraft | null> {
     const draft = await characterCreationApi.getDraftState(this.draftId);
-    const hasGrown = poolOf(draft).pool.length > this.get().pool.length;
-    return hasGrown || draft.status === 'image_gen' ? draft : null;
+    return this.hasMoreLooks(draft) ? draft : null;
+  }
+
+  /** Than are shown, or is getting them. */
+  private hasMoreLooks(draft: CreationDraft): boolean {
+    return draft.status === 'image_gen' || poolOf(draft).pool.length > this.get().pool.length;
   }
 
   /** When the reply is lost, only the draft tells whether the server acted. */

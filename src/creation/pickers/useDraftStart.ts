@@ -12,7 +12,7 @@ import { characterCreationApi as api } from '../characterCreationApi';
 import { failureText } from '../creationFailures';
 import type { CharacterBasics, CreationDraft } from '../types';
 import { discardDraft } from '../wizard/discardDraft';
-import { payForDraft } from '../wizard/payForDraft';
+import { DraftPurchase } from '../wizard/DraftPurchase';
 
 export interface DraftStartOutcomes {
   onDraftCreated: (draft: CreationDraft, basics: CharacterBasics) => void;
@@ -37,11 +37,8 @@ export function useDraftStart({ onDraftCreated, onResume }: DraftStartOutcomes) 
     Keyboard.dismiss();
     setError(null);
     try {
-      const draft = await payForDraft(
-        wallet,
-        () => api.createDraft(basics),
-        () => findNewDraft(basics),
-      );
+      const purchase = new DraftPurchase(wallet, () => findNewDraft(basics));
+      const draft = await purchase.pay(() => api.createDraft(basics));
       if (draft) onDraftCreated(draft, basics);
     } catch (failure) {
       if (isConflict(failure)) return setDraftInTheWay(true);

@@ -8,7 +8,7 @@ import type { Wallet } from '@/wallet/Wallet';
 import { characterCreationApi as api } from '../characterCreationApi';
 import { failureText, hasErrorCode, isContentBlocked } from '../creationFailures';
 import type { CreationDraft, CreationSummary } from '../types';
-import { payForDraft } from '../wizard/payForDraft';
+import { DraftPurchase } from '../wizard/DraftPurchase';
 import { comesAfter, getResumeRoute } from '../wizard/routes';
 
 interface SummaryState {
@@ -23,10 +23,11 @@ interface SummaryState {
 /** From asking for the summary to having it made into a character. */
 export class SummaryReview extends Store<SummaryState> {
   private readonly session = APIService.sessionSignal;
+  private readonly purchase: DraftPurchase;
 
   constructor(
     private readonly draftId: string,
-    private readonly wallet: Wallet,
+    wallet: Wallet,
   ) {
     super({
       summary: null,
@@ -36,6 +37,7 @@ export class SummaryReview extends Store<SummaryState> {
       generateError: null,
       dialog: null,
     });
+    this.purchase = new DraftPurchase(wallet, () => this.findStarted());
   }
 
   readonly load = async (): Promise<void> => {
@@ -64,11 +66,7 @@ export class SummaryReview extends Store<SummaryState> {
     if (!summary || isGenerating) return null;
     this.set({ isGenerating: true, generateError: null });
     try {
-      return await payForDraft(
-        this.wallet,
-        () => api.generateCharacter(this.draftId),
-        () => this.findStarted(),
-      );
+      return await this.purchase.pay(() => api.generateCharacter(this.draftId));
     } catch (failure) {
       this.explain(failure);
       return null;

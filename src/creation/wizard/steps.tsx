@@ -111,9 +111,20 @@ export function ProgressWrapper({ route }: RouteProps<'Progress'>) {
   );
 }
 
-export function ImagePickerWrapper({ route: { params } }: RouteProps<'ImagePicker'>) {
+interface ImagePickerWrapperProps extends RouteProps<'ImagePicker'> {
+  /** A push that is tapped while the wizard is open brings its draft, and leads nowhere else. */
+  pushed?: CreationDraft | null;
+}
+
+export function ImagePickerWrapper({ route: { params }, pushed }: ImagePickerWrapperProps) {
   const { moveTo } = useStep();
-  useDraftStateResync(params.draftId, 'ImagePicker');
+  const [draft, setDraft] = useState(params.initialState);
+  useDraftStateResync(params.draftId, 'ImagePicker', setDraft);
+  const [known, setKnown] = useState(pushed);
+  if (pushed !== known) {
+    setKnown(pushed);
+    if (pushed?.draft_id === params.draftId) setDraft(pushed);
+  }
   const showProgress = (initialState: CreationDraft) =>
     moveTo({ screen: 'Progress', params: { ...params, initialState } });
 
@@ -121,6 +132,7 @@ export function ImagePickerWrapper({ route: { params } }: RouteProps<'ImagePicke
     <ImagePickerScreen
       {...params}
       {...WAYS_OUT}
+      initialState={draft}
       onImageSelected={showProgress}
       onRerollStarted={showProgress}
     />

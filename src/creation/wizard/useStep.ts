@@ -7,6 +7,7 @@ import { navigationService } from '@/core/navigation';
 import { useAppForeground } from '@/ui/useAppForeground';
 
 import { characterCreationApi } from '../characterCreationApi';
+import type { CreationDraft } from '../types';
 
 import {
   comesAfter,
@@ -50,21 +51,28 @@ export function useStep() {
   }, [navigation, key]);
 }
 
-/** Follows a draft that has moved on while the player looked elsewhere. Only ever forward. */
-export function useDraftStateResync(draftId: string, from: StepName): void {
+/**
+ * Follows a draft that has moved on while the player looked elsewhere. Only ever forward; `onStay`
+ * hears of the others.
+ */
+export function useDraftStateResync(
+  draftId: string,
+  from: StepName,
+  onStay?: (draft: CreationDraft) => void,
+): void {
   const { moveTo } = useStep();
   const resync = useCallback(() => {
     characterCreationApi.getDraftState(draftId).then(
       (draft) => {
         const route = getResumeRoute(draft);
-        if (!comesAfter(route.screen, from)) return;
+        if (!comesAfter(route.screen, from)) return onStay?.(draft);
         const move = { draftId, from, to: route.screen, status: draft.status };
         logger.info('useDraftStateResync: pipeline advanced — replacing route', move);
         moveTo(route);
       },
       (failure) => logger.warn('useDraftStateResync: getDraftState failed', failure),
     );
-  }, [draftId, from, moveTo]);
+  }, [draftId, from, moveTo, onStay]);
 
   useFocusEffect(resync);
   useAppForeground(resync, [resync]);
