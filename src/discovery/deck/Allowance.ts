@@ -1,5 +1,5 @@
 import { APIService } from '@/api/apiService';
-import { asFailure, isRateLimited, isTransient } from '@/api/failures';
+import { asFailure, isRateLimited } from '@/api/failures';
 import { foregroundCoordinator } from '@/core/foreground';
 import { hasElapsed } from '@/core/hasElapsed';
 import { logger } from '@/core/logger';
@@ -8,7 +8,7 @@ import {
   cancelSwipeRecoveryNotification,
   scheduleSwipeRecoveryNotification,
 } from '@/notifications/localReminders';
-import { payOnce, type PaidOutcome } from '@/wallet/payOnce';
+import { UnkeyedPurchase } from '@/wallet/UnkeyedPurchase';
 import type { Wallet } from '@/wallet/Wallet';
 
 import { joinPurchase } from '../joinPurchase';
@@ -25,6 +25,20 @@ interface LimitRefusal {
 export const isLimitRefusal = (failure: unknown): failure is LimitRefusal =>
   isRateLimited(failure) && asFailure(failure).error === 'SWIPE_LIMIT_REACHED';
 
+/** One for all decks: who tries again may do so on another. */
+const refills = new WeakMap<Wallet, UnkeyedPurchase<ExploreStatus>>();
+
+function refillOf(wallet: Wallet): UnkeyedPurchase<ExploreStatus> {
+  const refill = refills.get(wallet) ?? new UnkeyedPurchase(wallet, findLikes);
+  refills.set(wallet, refill);
+  return refill;
+}
+
+async function findLikes(): Promise<ExploreStatus | null> {
+  const status = await APIService.getExploreStatus();
+  return status.can_swipe ? status : null;
+}
+
 interface AllowanceState {
   /** When the server last said that there are no likes. Null while there are. */
   limitAt: number | null;
@@ -37,8 +51,6 @@ interface AllowanceState {
 /** Whether the player has likes left, as far as the server has told, and the ways to more of them. */
 export class Allowance extends Store<AllowanceState> {
   private isClosed = false;
-  /** The last top-up got no answer, and neither may the question what became of it. */
-  private mayHavePaid = false;
 
   constructor(
     private readonly userId: string | null,
@@ -93,12 +105,13 @@ export class Allowance extends Store<AllowanceState> {
   readonly handleRefillWithGems = async (): Promise<void> => {
     if (this.get().isRefilling) return;
     this.set({ isRefilling: true, hasRefillFailed: false });
-    const outcome = await joinPurchase('likes', () => this.buyRefill());
-    this.mayHavePaid = outcome.result === 'failed' && isTransient(outcome.error);
+    const outcome = await joinPurchase('likes', () =>
+      refillOf(this.wallet).pay(() => APIService.purchaseSwipeRefill()),
+    );
     if (outcome.result === 'failed') await this.explain(outcome.error);
-    else if (outcome.result !== 'signedOut') {
+    else if (outcome.result === 'answered') {
       await this.wallet.refreshUserState();
-      this.updateCanSwipe(outcome.result === 'done' || outcome.reply.can_swipe);
+      this.updateCanSwipe(outcome.reply.can_swipe);
       this.endLimit();
     }
     this.set({ isRefilling: false });
@@ -111,20 +124,6 @@ export class Allowance extends Store<AllowanceState> {
   };
 
   readonly dismiss = (): void => this.set({ isLimitShown: false, hasRefillFailed: false });
-
-  /** The request has no key, so the server can't tell a second try from a second top-up. */
-  private buyRefill(): Promise<PaidOutcome<ExploreStatus>> {
-    const buy = async () => {
-      const status = this.mayHavePaid ? await APIService.getExploreStatus() : null;
-      return status?.can_swipe ? status : APIService.purchaseSwipeRefill();
-    };
-    const hasLikes = () =>
-      APIService.getExploreStatus().then(
-        ({ can_swipe }) => can_swipe,
-        () => false,
-      );
-    return payOnce(this.wallet, buy, hasLikes);
-  }
 
   private async explain(error: unknown): Promise<void> {
     // With the true balance the modal shows the way to the store.
