@@ -88,16 +88,16 @@ test('a voice note sounds as long as it says, until its address expires', async 
   const id = await askFor('Your voice, please');
   await theo.post(`/chat/unlock_voice_message/${id}`);
   await moveClock(4);
-  const { audio_url = '', duration_seconds = 0 } = (await contentsOf(id))!;
+  const { audio_url, duration_seconds } = (await contentsOf(id))!;
 
-  const file = Buffer.from(await (await fetch(audio_url)).arrayBuffer());
-  expect(file.readUInt32LE(40) / file.readUInt32LE(28)).toBeCloseTo(duration_seconds);
+  const file = Buffer.from(await (await fetch(audio_url!)).arrayBuffer());
+  expect(file.readUInt32LE(40) / file.readUInt32LE(28)).toBeCloseTo(duration_seconds!);
   const samples = new Int16Array(new Uint8Array(file.subarray(44)).buffer);
   expect(samples.some((sample) => sample > 8000)).toBe(true);
 
   await moveClock(600);
-  const prolonged = audio_url.replace(/\d+\?/, '9999999999999?');
-  const addresses = [audio_url, prolonged, (await contentsOf(id))!.audio_url!];
+  const prolonged = audio_url!.replace(/\d+\?/, '9999999999999?');
+  const addresses = [audio_url!, prolonged, (await contentsOf(id))!.audio_url!];
   const replies = await Promise.all(addresses.map((address) => fetch(address)));
   expect(replies.map(({ status }) => status)).toEqual([403, 403, 200]);
 });

@@ -49,7 +49,16 @@ export const gallery: Endpoints = (app, world) => {
         const free = { requires_gem_unlock: false, gem_cost: null, unlock_level: null };
         const image_id = `msg_${message.message_id}`;
         return url
-          ? [{ image_id, url, image_type: 'chat', is_unlocked: true, ...free, caption }]
+          ? [
+              {
+                image_id,
+                url,
+                image_type: 'chat',
+                is_unlocked: true,
+                ...free,
+                caption: caption ?? undefined,
+              },
+            ]
           : [];
       });
   }

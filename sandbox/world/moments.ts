@@ -11,7 +11,10 @@ function quote(words: string): string {
 }
 
 /** Each tells of a message if it is of its kind. Only the first of a kind is remembered. */
-const FIRSTS: Record<string, (message: Message, name: string) => string | false | undefined> = {
+const FIRSTS: Record<
+  string,
+  (message: Message, name: string) => string | false | null | undefined
+> = {
   words: ({ sender_type, contents: { text } }, name) =>
     sender_type === 'user' && text && `Your first words to ${name} were ${quote(text)}`,
   voice: ({ contents }, name) => contents.voice_status === 'ready' && `You heard ${name}’s voice.`,

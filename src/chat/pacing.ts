@@ -16,7 +16,7 @@ export interface Rule1Input {
   state?: string;
   newestSenderType?: string;
   hasCharacterReaction?: boolean;
-  availability?: string;
+  availability?: string | null;
   newestTimestamp?: string;
   now: number;
   windowMs?: number;
@@ -70,7 +70,7 @@ export function typingByRules(chat: Rule1Input, eta: TypingEtaEntry | null) {
 interface Waiting extends Omit<PacingOverrides, 'windowMs'> {
   etaEntry: TypingEtaEntry | null;
   isEmptyChat: boolean;
-  firstMessagePending?: boolean;
+  firstMessagePending?: boolean | null;
 }
 
 export interface PollDelayInput extends Waiting {
@@ -91,7 +91,7 @@ export function computePollDelay(chat: PollDelayInput): number | null {
 export interface ListPollRow extends Waiting, PacingOverrides {
   matchId: string;
   state?: string;
-  availability?: string;
+  availability?: string | null;
   lastMessageSenderType?: string;
   lastMessageTimestamp?: string;
   firstSeenMs?: number;
@@ -125,7 +125,7 @@ export function computeListPollDelay(
 export interface EvictionInput {
   /** Of the newest message, when the character wrote it. */
   characterMessageTimestamp: string | null;
-  firstMessagePending?: boolean;
+  firstMessagePending?: boolean | null;
   now: number;
 }
 

@@ -36,28 +36,28 @@ export interface MatchState {
   character_id: string;
   state: RelationshipState;
   is_critical: boolean;
-  stamina?: StaminaState;
+  stamina?: StaminaState | null;
   relationship_level: number;
   /** The running total. */
   relationship_xp: number;
   /** What the whole level spans, not what is left of it. */
-  xp_to_next_level?: number;
+  xp_to_next_level?: number | null;
   /** The strain on the relationship. Left out, it is as it was. */
-  bad_xp?: number;
-  apology_cost?: number;
+  bad_xp?: number | null;
+  apology_cost?: number | null;
   active_date?: ActiveDate | null;
   /** The character's greeting has not been written yet. */
-  first_message_pending?: boolean;
+  first_message_pending?: boolean | null;
   /** Null or left out: the user has not chosen. */
   always_narrate?: boolean | null;
-  theme_color?: string;
-  match_created_at?: string;
+  theme_color?: string | null;
+  match_created_at?: string | null;
 }
 
 /** A match as the server writes it, before `normalizeMatchState`: the state may be in capitals. */
 export type Reported<Match> = Omit<Match, 'state' | 'is_critical'> & {
-  state?: string;
-  is_critical?: boolean | number;
+  state?: string | null;
+  is_critical?: boolean | number | null;
 };
 
 /** An entry of the chat list. */
@@ -68,17 +68,17 @@ export interface ChatSummary {
   avatar_url: string | null;
   unread_count: number;
   /** Only false says that the greeting has come. */
-  first_message_pending?: boolean;
+  first_message_pending?: boolean | null;
   relationship_level: number;
-  availability?: Availability;
+  availability?: Availability | null;
   state: RelationshipState;
   is_critical: boolean;
-  has_generating_image?: boolean;
+  has_generating_image?: boolean | null;
   /** A new match whose chat is still empty. */
-  is_new?: boolean;
+  is_new?: boolean | null;
   last_message: { content: string; timestamp: string; sender_type: 'user' | 'character' } | null;
   active_date?: Pick<ActiveDate, 'date_instance_id' | 'title' | 'has_entered'> | null;
-  stamina?: StaminaState;
+  stamina?: StaminaState | null;
 }
 
 export type ChatSortMode = 'recent' | 'available';
@@ -98,51 +98,51 @@ type ImageStatus = UnlockStatus | 'pending_approval';
 
 interface TextContents {
   /** Also the transcript of a voice note. */
-  text?: string;
+  text?: string | null;
   /** Stands for the text when that is empty. */
-  content?: string;
-  narration_format?: NarrationFormat;
-  sent_while_resting?: boolean;
-  is_revival_message?: boolean;
+  content?: string | null;
+  narration_format?: NarrationFormat | null;
+  sent_while_resting?: boolean | null;
+  is_revival_message?: boolean | null;
 }
 
 interface ImageContents {
-  image_url?: string;
+  image_url?: string | null;
   /** Only on this device: the picked file, shown while there is no `image_url`. */
   local_uri?: string;
   /** Only on this device: the upload is still running. */
   sending?: boolean;
-  caption?: string;
+  caption?: string | null;
   /** The server is still checking the user's photo; false once it has finished. */
-  processing?: boolean;
-  status?: ImageStatus;
-  ai_generated?: boolean;
+  processing?: boolean | null;
+  status?: ImageStatus | null;
+  ai_generated?: boolean | null;
   /** With `ai_generated`: an offer, which the user has to accept. */
-  pending_approval?: boolean;
-  couple_selfie?: boolean;
-  gem_cost?: number;
+  pending_approval?: boolean | null;
+  couple_selfie?: boolean | null;
+  gem_cost?: number | null;
 }
 
 interface VoiceContents {
-  voice_status?: UnlockStatus;
-  gem_cost?: number;
-  audio_url?: string;
-  duration_seconds?: number;
+  voice_status?: UnlockStatus | null;
+  gem_cost?: number | null;
+  audio_url?: string | null;
+  duration_seconds?: number | null;
 }
 
 interface DateRequestContents {
   action?: 'request_date';
-  user_preference?: string;
+  user_preference?: string | null;
 }
 
 export interface DateResultContents {
   /** A number wherever else a date is named; here it may come as text. */
-  date_instance_id?: number | string;
-  title?: string;
-  setting?: string;
-  summary?: string;
-  outcome?: DateOutcome;
-  relationship_delta?: number;
+  date_instance_id?: number | string | null;
+  title?: string | null;
+  setting?: string | null;
+  summary?: string | null;
+  outcome?: DateOutcome | null;
+  relationship_delta?: number | null;
   /** Out of 10. */
   compatibility_score?: number | null;
 }
@@ -164,7 +164,7 @@ export interface ChatMessage {
   sender_id: string;
   type: MessageType;
   contents: MessageContents;
-  received_reactions: Reaction[];
+  received_reactions?: Reaction[] | null;
   timestamp: string;
 }
 
@@ -194,20 +194,20 @@ export interface MessagePage {
   /** There are older messages than these. */
   has_more: boolean;
   /** Whole seconds since the epoch. */
-  server_time?: number;
+  server_time?: number | null;
   /** Only when the read asked for it. */
-  match_state?: Reported<MatchState>;
+  match_state?: Reported<MatchState> | null;
 }
 
 export interface SendMessageResponse {
   user_message: ChatMessage;
   character_responses: ChatMessage[];
   /** For each reply, the milliseconds since the one before it. */
-  delivery_delays?: number[];
+  delivery_delays?: number[] | null;
   generation_metadata?: {
     /** The character answers later. */
-    delayed?: boolean;
-    delay_minutes?: number;
+    delayed?: boolean | null;
+    delay_minutes?: number | null;
     expected_reply_at?: string | null;
   } | null;
   match_state: Reported<MatchState> & { level_up?: LevelUpData | null };
@@ -217,12 +217,12 @@ export interface SendMessageResponse {
 }
 
 export interface ApologyAccepted {
-  gem_balance?: number;
-  match_state?: Reported<MatchState>;
+  gem_balance?: number | null;
+  match_state?: Reported<MatchState> | null;
   user_message: ChatMessage;
   character_responses: ChatMessage[];
   /** For each reply, the milliseconds since this answer: they don't add up. */
-  delivery_delays?: number[];
+  delivery_delays?: number[] | null;
 }
 
 /** An ordinary reply, not a failure. The server may have further reasons. */
@@ -250,13 +250,13 @@ export interface ImageApprovalResult extends UpdatedMessage {
 
 export interface PhotoUploadResult {
   message_id: number;
-  gem_balance?: number;
+  gem_balance?: number | null;
 }
 
 export interface CoupleSelfieUploadResult {
-  gem_balance?: number;
+  gem_balance?: number | null;
   /** The promotion of a free date selfie has paid for it. */
-  is_free?: boolean;
+  is_free?: boolean | null;
 }
 
 export interface PhotoDeletedEvent {

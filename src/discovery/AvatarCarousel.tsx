@@ -27,8 +27,8 @@ interface AvatarCarouselProps {
   categories?: readonly CategoryTag[];
   level?: number;
   xp?: number;
-  xpToNextLevel?: number;
-  themeColor?: string;
+  xpToNextLevel?: number | null;
+  themeColor?: string | null;
   popularityLikeCount?: number;
   /** The tabs' header lies between it and the status bar. */
   isUnderHeader?: boolean;

@@ -155,7 +155,7 @@ export class Wallet extends Store<WalletState> {
         const isHeld = this.checkIn.holdGemBalanceDuringReveal(userState.gem_balance);
         const gem_balance = isHeld ? this.get().gemBalance : userState.gem_balance;
         this.set(withUserState(this.get(), { ...userState, gem_balance }));
-        this.checkIn.applyDailyCheckInSummary(userState.daily_check_in);
+        this.checkIn.applyDailyCheckInSummary(userState.daily_check_in ?? undefined);
         return !this.isClosed;
       } catch (error) {
         if (this.isClosed) break;

@@ -10,13 +10,13 @@ interface Props {
   /** The running total. */
   xp: number;
   /** The whole span of the level. Absent or 0: from the curve. */
-  xpToNextLevel?: number;
+  xpToNextLevel?: number | null;
   showLevel?: boolean;
   showXPText?: boolean;
   compact?: boolean;
   /** For use over a photo. Goes before `compact`. */
   overlay?: boolean;
-  themeColor?: string;
+  themeColor?: string | null;
 }
 
 export function XPProgressBar({

@@ -20,17 +20,17 @@ export interface UserState {
   global_level: number;
   global_xp: number;
   global_xp_progress?: GlobalXpProgress | null;
-  daily_gems?: DailyGemsState;
-  feature_credits?: FeatureCredit[];
-  available_promos?: string[];
-  daily_check_in?: CheckInSummary;
+  daily_gems?: DailyGemsState | null;
+  feature_credits?: FeatureCredit[] | null;
+  available_promos?: string[] | null;
+  daily_check_in?: CheckInSummary | null;
 }
 
 export interface DailyGemsClaimResult {
   gem_balance: number;
   amount_claimed: number;
   next_claim_available: string;
-  next_claim_at?: string;
+  next_claim_at?: string | null;
 }
 
 /** The user's allowance of messages. */
@@ -54,15 +54,15 @@ export interface StaminaState {
   minutes_to_threshold: number | null;
   /** May also be empty. */
   stamina_full_at: string | null;
-  refill_cost_gems?: number;
+  refill_cost_gems?: number | null;
 }
 
 export type StaminaPayment = 'gems' | 'credit';
 
 export interface StaminaRefillResult {
-  stamina: StaminaState;
+  stamina?: StaminaState | null;
   gem_balance: number;
-  energy?: EnergyState;
+  energy?: EnergyState | null;
 }
 
 /** Something about a character that a level has unlocked. */
@@ -78,8 +78,8 @@ export interface LorebookEntry {
 export interface LevelUpData {
   previous_level?: number;
   new_level: number;
-  rewards?: { gems_earned: number; gem_balance?: number };
-  unlocked_lorebook?: LorebookEntry[];
+  rewards?: { gems_earned: number; gem_balance?: number | null } | null;
+  unlocked_lorebook?: LorebookEntry[] | null;
 }
 
 /** The user's account has reached a new level. */

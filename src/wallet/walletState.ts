@@ -50,7 +50,7 @@ export const withUserState = (wallet: WalletState, server: UserState): WalletSta
   globalLevel: server.global_level,
   globalXp: server.global_xp,
   globalXpProgress: server.global_xp_progress ?? null,
-  dailyGems: server.daily_gems,
+  dailyGems: server.daily_gems ?? undefined,
   hasCountdownEnded:
     wallet.hasCountdownEnded &&
     !server.daily_gems?.is_claimable &&

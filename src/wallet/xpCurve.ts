@@ -5,7 +5,7 @@ export const xpThresholdForLevel = (level: number): number =>
   level <= 1 ? 0 : Math.floor(50 * 1.15 ** (level - 2) * (level - 1));
 
 /** `xpToNextLevel` is the whole span of the level, not what is left of it. */
-export function progressInLevel(level: number, xp: number, xpToNextLevel?: number) {
+export function progressInLevel(level: number, xp: number, xpToNextLevel?: number | null) {
   if (level >= MAX_RELATIONSHIP_LEVEL) return { progress: 1, current: 0, needed: 0 };
   const base = xpThresholdForLevel(level);
   const current = xp - base;

@@ -162,7 +162,8 @@ const PURCHASES = [
     pay: /Send photo for 15/,
     failure: /^Upload Failed: Couldn't send your photo/,
     act() {
-      const stored = server.say('user', { type: 'image', contents: { processing: true } });
+      const contents = { text: null, processing: true };
+      const stored = server.say('user', { type: 'image', contents });
       return { message_id: stored.message_id, ...charge(15) };
     },
     hasEffect: () => newest()?.message_id === 2 && newest()?.contents.local_uri !== undefined,

@@ -39,7 +39,7 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
   return outcome;
 }
 
-async function showRefill(chat: Visit, stamina: StaminaState | undefined) {
+async function showRefill(chat: Visit, stamina: StaminaState | null | undefined) {
   chat.waking.refill();
   if (!stamina) return;
   await putStamina(chat.cache, chat.match.matchId, stamina);

@@ -10,7 +10,7 @@ export const MESSAGE_FONT_SCALE = 1.35;
 
 interface BubbleTextProps {
   text: string;
-  narrationFormat?: NarrationFormat;
+  narrationFormat?: NarrationFormat | null;
   isOwn?: boolean;
 }
 

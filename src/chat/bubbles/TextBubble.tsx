@@ -63,11 +63,11 @@ export function TextBubble({ message, onLongPress, ...line }: TextBubbleProps) {
 
 /** What a character wrote under a photo. */
 export function CaptionBubble({ message, onLongPress, ...line }: TextBubbleProps) {
-  const { caption = '', narration_format } = message.contents;
+  const { caption, narration_format } = message.contents;
   return (
     <Line {...line}>
       <Bubble onLongPress={() => onLongPress(message)}>
-        <BubbleText text={caption} narrationFormat={narration_format} />
+        <BubbleText text={caption ?? ''} narrationFormat={narration_format} />
       </Bubble>
     </Line>
   );

@@ -27,7 +27,7 @@ export const rule1Input = (
   availability: match?.stamina?.is_resting ? 'offline' : 'online',
   newestSenderType: newest?.sender_type,
   newestTimestamp: newest?.timestamp,
-  hasCharacterReaction: Boolean(newest?.received_reactions.length),
+  hasCharacterReaction: Boolean(newest?.received_reactions?.length),
   now,
 });
 

@@ -121,7 +121,7 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
 
   /** Its words go back to the user. A later read may still show that the server has them. */
   takeBack(pending: ChatMessage, anchor: number | undefined): void {
-    const { text = '' } = pending.contents;
+    const text = pending.contents.text ?? '';
     this.remove(pending.message_id);
     this.unsent.attempt = { text, anchor, isStoredAs: (copy) => this.isCopyOf(pending, copy) };
     this.unsent.giveBack(text);

@@ -34,4 +34,4 @@ export function newerCopy(held: ChatMessage | undefined, next: ChatMessage): Cha
 export const isStoredCopy = (stored: ChatMessage, pending: ChatMessage) =>
   stored.sender_type === 'user' &&
   stored.type === pending.type &&
-  stored.contents.text === pending.contents.text;
+  (stored.contents.text ?? '') === (pending.contents.text ?? '');

@@ -48,7 +48,10 @@ export const idsOf = (messages: readonly ChatMessage[]) =>
 type Written = Partial<ChatMessage> & { text?: string };
 type Answer = Omit<SendMessageResponse, 'match_state'> & Partial<SendMessageResponse>;
 
-/** For tests: the server's side of one chat. Notes when it is asked for what. */
+/**
+ * For tests: the server's side of one chat. Notes when it is asked for what. It leaves out what a
+ * server may leave out, such as the list of reactions.
+ */
 export class FakeChat implements ChatServer {
   private messages: ChatMessage[] = [];
   private readonly changedAt = new Map<number, number>();
@@ -100,7 +103,7 @@ export class FakeChat implements ChatServer {
   }
 
   async getMatchStamina(): Promise<StaminaState> {
-    const { stamina = AWAKE } = this.state;
+    const stamina = this.state.stamina ?? AWAKE;
     await this.travel();
     return stamina;
   }
@@ -113,7 +116,6 @@ export class FakeChat implements ChatServer {
       sender_id: sender_type,
       type: 'text',
       contents: { text: text ?? `${sender_type} ${this.lastId}` },
-      received_reactions: [],
       timestamp: new Date().toISOString(),
       ...rest,
     };

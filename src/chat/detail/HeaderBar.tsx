@@ -17,7 +17,7 @@ import { StaminaGauge } from '@/wallet/StaminaGauge';
 import type { StaminaState } from '@/wallet/types';
 
 interface HeaderBarProps extends ChatDetailParams {
-  stamina?: StaminaState;
+  stamina?: StaminaState | null;
   isRefilling?: boolean;
   onRefillComplete?: () => void;
 }

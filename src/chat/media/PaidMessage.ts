@@ -2,7 +2,7 @@ import type { APIService } from '@/api/apiService';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
 
-import type { ChatMessage, Reaction, UpdatedMessage } from '../types';
+import type { ChatMessage, UpdatedMessage } from '../types';
 
 import {
   isRefunded,
@@ -24,7 +24,10 @@ export interface PaidMessageHost {
 }
 
 /** The replies to unlocking, accepting and declining say nothing of reactions. */
-export function toChatMessage(reply: UpdatedMessage, received_reactions: Reaction[]): ChatMessage {
+export function toChatMessage(
+  reply: UpdatedMessage,
+  received_reactions: ChatMessage['received_reactions'],
+): ChatMessage {
   const { message_id, match_id, sender_type, sender_id, type, contents, timestamp } = reply;
   const sender = { sender_type, sender_id };
   return { message_id, match_id, ...sender, type, contents, timestamp, received_reactions };

@@ -58,7 +58,7 @@ export class VoicePlayer extends Store<PlaybackState> {
     messageId: number,
     uri: string,
     refreshUrl?: UrlRefresher,
-    knownDurationSeconds?: number,
+    knownDurationSeconds?: number | null,
   ): Promise<void> {
     if (!this.isOpen) return;
     const { stops } = this;

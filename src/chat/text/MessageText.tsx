@@ -12,7 +12,7 @@ import { parseQuotedSpeech } from './quotedSpeech';
 interface MessageTextProps extends Omit<TextProps, 'children'> {
   text: string;
   narrationStyle: StyleProp<TextStyle>;
-  narrationFormat?: NarrationFormat;
+  narrationFormat?: NarrationFormat | null;
 }
 
 export function MessageText({ text, narrationStyle, narrationFormat, ...rest }: MessageTextProps) {

@@ -59,7 +59,7 @@ export class CelebrationQueue extends Store<CelebrationState> {
     if (this.isClosed || new_level < 2 || new_level <= (previous_level ?? 0)) return;
     const grant = `${characterId} ${new_level} ${rewards?.gem_balance}`;
     // A date that two visits to its chat complete gets the same reply twice.
-    if (rewards?.gem_balance !== undefined && grant === this.lastGrant) return;
+    if (typeof rewards?.gem_balance === 'number' && grant === this.lastGrant) return;
     this.lastGrant = grant;
     this.waiting.push({
       characterId,

@@ -14,7 +14,7 @@ import { MessageTime } from '../../bubbles/MessageTime';
 import type { Reaction } from '../../types';
 
 interface TranscriptProps {
-  text?: string;
+  text?: string | null;
   timestamp: string;
   /** They show only while the text does. */
   reactions: Reaction[];
@@ -62,7 +62,7 @@ export function Transcript({ text, timestamp, reactions }: TranscriptProps) {
   );
 }
 
-export function TranscriptText({ text }: { text?: string }) {
+export function TranscriptText({ text }: { text?: string | null }) {
   const color = useTheme().colors.chat.otherMessageText;
   if (!text) return null;
   return (
