@@ -90,10 +90,12 @@ export function messagePage({ match, clock }: Chat, request: PageRequest): Messa
   const matching = match.messages
     .filter((message) => message.message_id < before && isNews(message))
     .reverse();
+  const messages = matching.slice(skip, skip + limit);
+  const oldest = messages.at(-1)?.message_id ?? 0;
   return {
-    messages: matching.slice(skip, skip + limit),
+    messages,
     total: match.messages.length,
-    has_more: matching.length > skip + limit,
+    has_more: match.messages.some(({ message_id }) => message_id < oldest),
     server_time: Math.floor(clock.now() / 1000),
   };
 }

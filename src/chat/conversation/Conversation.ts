@@ -224,8 +224,10 @@ export class Conversation extends Store<ConversationState> {
       .catch((error) => logger.warn('Polling failed:', error));
     if (!page || !this.isOpen) return;
 
-    // More news than one reply holds: the latest page knows where they join on.
-    if (!isFirst && page.has_more) return this.comeBack();
+    // Nearly every chat has older messages than these. News are missing only if there were more than
+    // a page holds: the latest page knows where they join on.
+    const isFull = page.messages.length >= PAGE_SIZE;
+    if (!isFirst && isFull && this.messages.isApartFrom(page)) return this.comeBack();
     this.since = page.server_time ?? this.since;
     const news = isFirst
       ? this.messages.takeNewest(page)

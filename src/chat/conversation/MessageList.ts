@@ -58,6 +58,11 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
     return this.all.some(({ message_id }) => message_id === messageId);
   }
 
+  /** Whether messages may be missing between this page and those held. */
+  isApartFrom({ messages, has_more }: Page): boolean {
+    return has_more && (messages.at(-1)?.message_id ?? 0) > this.completeTo;
+  }
+
   /** The server's newest messages. Returns those that are news. */
   takeNewest({ messages: page, has_more }: Page): ChatMessage[] {
     this.isRead = true;
@@ -65,7 +70,7 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
     if (newest === undefined || oldest === undefined) return [];
     // Overtaken by a later page that didn't reach back to it.
     if (this.completeTo > 0 && newest < this.oldestId) return [];
-    const leavesGap = has_more && oldest > this.completeTo;
+    const leavesGap = this.isApartFrom({ messages: page, has_more });
     if (leavesGap || oldest <= this.oldestId) this.hasOlder = has_more;
     const ids = new Set(page.map(({ message_id }) => message_id));
     const isStillThere = ({ message_id: id }: ChatMessage) =>

@@ -164,11 +164,13 @@ export class FakeChat implements ChatServer {
       id > (after ?? Infinity) ||
       this.changedAt.get(id)! >= (since ?? Infinity) * 1000;
     const matching = this.messages.filter((one) => one.message_id < before && isWanted(one));
+    const messages = matching.slice(0, limit);
+    const oldest = messages.at(-1)?.message_id ?? 0;
     return structuredClone({
-      messages: matching.slice(0, limit),
+      messages,
       total: this.messages.length,
       match_state: query.include_state ? this.state : undefined,
-      has_more: matching.length > limit,
+      has_more: this.messages.some(({ message_id }) => message_id < oldest),
       server_time: Math.floor(Date.now() / 1000),
     });
   }
