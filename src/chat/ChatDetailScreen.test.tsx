@@ -207,6 +207,10 @@ describe('the history', () => {
     const late = lateReply();
     api.answer({ [MESSAGES]: refusal(400) });
     await open();
+    await fireEvent.changeText(composer(), 'Hello?');
+    await fireEvent.press(screen.getByTestId('chat-send-button'));
+    await pass(1000);
+    expect(screen.getByText('Hello?')).toBeVisible();
     await fireEvent.changeText(composer(), 'Anybody?');
 
     api.answer({ [MESSAGES]: late.reply });

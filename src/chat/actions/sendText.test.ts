@@ -270,6 +270,17 @@ test('a message that goes through brings the history that had failed', async () 
   expect(chat.ids()).toEqual([3, 2, 1]);
 });
 
+test('the first message brings a greeting that was written just before it, and cuts no answer short', async () => {
+  const chat = await opened(new FakeChat());
+  await pass(1000);
+  chat.server.say('character');
+  await sendText(chat, 'Hello');
+  await pass(400);
+  expect(chat.ids()).toEqual([2, 1]);
+  await pass(1000);
+  expect(chat.ids()).toEqual([3, 2, 1]);
+});
+
 test('a slow reply puts no old state over the one that a poll has brought since', async () => {
   const chat = await opened();
   const { server, conversation, cache } = chat;

@@ -147,12 +147,20 @@ test('a history that fails is told and can be asked for again; one that is held 
   expect(conversation.get().history).toBe('ready');
   close();
 
+  server.say('character');
   server.fails = () => true;
   const again = openVisit({ server, messages });
+  again.readMarks.setInView(true);
   expect(again.conversation.get().history).toBe('ready');
   await pass(0);
   expect(again.conversation.get().history).toBe('ready');
   expect(again.ids()).toEqual([1]);
+  // The player hasn't seen what has come since.
+  expect([again.readMarks.leave(), server.marks]).toEqual([false, []]);
+
+  server.fails = () => false;
+  await again.conversation.load();
+  expect([again.readMarks.leave(), server.marks]).toEqual([true, [2, 2]]);
 });
 
 test('a poll with news brings the newest state, in small letters', async () => {

@@ -21,6 +21,8 @@ const FIRST_WORDS = 5;
 interface ConversationState {
   /** "failed" only while there is nothing to show: `load` tries again. */
   history: 'loading' | 'ready' | 'failed';
+  /** The server has told the newest messages during this visit. */
+  hasRead: boolean;
   isLoadingOlder: boolean;
   isDelivering: boolean;
 }
@@ -41,7 +43,7 @@ export class Conversation extends Store<ConversationState> {
     () => this.look(),
     () => this.nextDelay(),
   );
-  private hasRead = false;
+  private beganEmpty = false;
   private since?: number;
   /** The newest message when the chat was opened; 0 once its messages were synced. */
   private openedWith = Infinity;
@@ -54,7 +56,7 @@ export class Conversation extends Store<ConversationState> {
     private readonly events: ChatEvents,
   ) {
     const history = messages.isRead ? 'ready' : 'loading';
-    super({ history, isLoadingOlder: false, isDelivering: false });
+    super({ history, hasRead: false, isLoadingOlder: false, isDelivering: false });
     this.matchId = matchId;
     this.photos = new PhotoWatch(events);
     this.expecting = new Expecting(matchId);
@@ -170,6 +172,7 @@ export class Conversation extends Store<ConversationState> {
     this.replies.showAll();
     this.typing.expect('firstWords', false);
     this.messages.underWay.set({ text: true });
+    this.beganEmpty = !this.messages.newestId;
     const { unsent } = this.messages;
     if (unsent.attempt?.text !== text) unsent.attempt = null;
     return unsent.attempt ? unsent.attempt.anchor : this.anchor;
@@ -178,8 +181,11 @@ export class Conversation extends Store<ConversationState> {
   endSending(isStored: boolean): void {
     if (isStored) this.messages.unsent.attempt = null;
     this.messages.underWay.set({ text: false });
+    if (!isStored) return;
     // The server answers again, and the history that failed is still missing.
-    if (isStored && !this.hasRead) this.poll.soon();
+    if (!this.get().hasRead) this.poll.soon();
+    // The greeting may have been written just before, and polls ask only for what came after.
+    else if (this.beganEmpty) void this.sync();
   }
 
   /** The newest message that the user has seen arrive, for the server to refer to. */
@@ -193,15 +199,14 @@ export class Conversation extends Store<ConversationState> {
     const news = this.messages.takeNewest(page);
     if (!this.isOpen) return;
     this.since = page.server_time ?? this.since;
-    if (this.hasRead) this.hear(news);
+    if (this.get().hasRead) this.hear(news);
     else this.begin();
-    this.set({ history: 'ready' });
+    this.set({ history: 'ready', hasRead: true });
     this.poll.reschedule();
   }
 
   private begin(): void {
     const { newestId } = this.messages;
-    this.hasRead = true;
     this.openedWith = newestId;
     this.photos.startAfter(newestId);
     this.expecting.opened();
@@ -212,7 +217,7 @@ export class Conversation extends Store<ConversationState> {
 
   private async look(): Promise<void> {
     if (this.expecting.isInDoubt) return this.clearDoubt();
-    if (!this.hasRead) return this.sync();
+    if (!this.get().hasRead) return this.sync();
     const isFirst = !this.messages.newestId;
     const page = await this.server
       .getMessages(this.matchId, {

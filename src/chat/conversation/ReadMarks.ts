@@ -1,4 +1,5 @@
 import { logger } from '@/core/logger';
+import type { Readable } from '@/core/Store';
 
 import type { MessageList } from './MessageList';
 import type { ChatServer } from './seams';
@@ -12,14 +13,18 @@ export class ReadMarks {
   constructor(
     private readonly matchId: string,
     private readonly messages: MessageList,
+    private readonly conversation: Readable<{ hasRead: boolean }>,
     private readonly server: ChatServer,
   ) {}
 
   open(): () => void {
-    const unsubscribe = this.messages.subscribe(this.see);
+    const subscriptions = [
+      this.messages.subscribe(this.see),
+      this.conversation.subscribe(this.see),
+    ];
     return () => {
       this.isInView = false;
-      unsubscribe();
+      subscriptions.forEach((end) => end());
     };
   }
 
@@ -31,11 +36,16 @@ export class ReadMarks {
 
   /** False when something has come that the user leaves without having seen. */
   leave(): boolean {
-    if (!this.messages.isRead || this.newestReceived > this.seenUpTo) return false;
+    if (!this.hasRead || this.newestReceived > this.seenUpTo) return false;
     this.server
       .markMessagesAsRead(this.matchId)
       .catch((error) => logger.warn('Failed to mark messages as read on exit:', error));
     return true;
+  }
+
+  /** A mark takes in all that the server has, also what hasn't come here yet. */
+  private get hasRead(): boolean {
+    return this.conversation.get().hasRead;
   }
 
   private get newestReceived(): number {
@@ -43,7 +53,7 @@ export class ReadMarks {
   }
 
   private readonly see = (): void => {
-    if (!this.isInView) return;
+    if (!this.isInView || !this.hasRead) return;
     this.seenUpTo = this.newestReceived;
     if (this.seenUpTo <= this.markedUpTo) return;
     this.markedUpTo = this.seenUpTo;

@@ -33,7 +33,7 @@ export function createVisit(surroundings: Surroundings): Visit {
   const { match, messages, server, cache, events } = surroundings;
   const conversation = new Conversation(match, messages, server, cache, events);
   const relationship = new Relationship(match, conversation, server, cache);
-  const readMarks = new ReadMarks(match.matchId, messages, server);
+  const readMarks = new ReadMarks(match.matchId, messages, conversation, server);
   return {
     ...surroundings,
     conversation,

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from '@/core/Store';
 import { DateCards, useDateTyping } from '@/dates/DateFlow';
 import { useTranslation } from '@/i18n/translator';
+import { Button } from '@/ui/Button';
 import { LoadErrorState } from '@/ui/LoadErrorState';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
@@ -43,12 +44,24 @@ export function OldestEnd() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { messages, conversation } = useChatContext();
+  const history = useStore(conversation, (state) => state.history);
   const isLoadingOlder = useStore(conversation, (state) => state.isLoadingOlder);
-  const isBeginning = useStore(
-    messages,
-    (all) => all.length > 0 && messages.isRead && !messages.hasOlder,
-  );
+  const retry = useRetry();
+  const isEmpty = useStore(messages, (all) => all.length === 0);
+  const isBeginning = useStore(messages, () => messages.isRead && !messages.hasOlder);
 
+  // Then `NoMessages` says it.
+  if (isEmpty) return <View style={styles.older} />;
+  if (history === 'failed') {
+    return (
+      <View style={styles.failed}>
+        <Text style={[styles.failure, { color: colors.text.secondary }]}>
+          {t('chat.failedToLoadMessages')}
+        </Text>
+        <Button variant="outline" size="small" title={t('common.tryAgain')} onPress={retry} />
+      </View>
+    );
+  }
   if (isBeginning) {
     return (
       <Text style={[styles.beginning, { color: colors.text.secondary }]}>
@@ -60,7 +73,9 @@ export function OldestEnd() {
   // and would ask for one that fails again and again.
   return (
     <View style={styles.older}>
-      {isLoadingOlder && <ActivityIndicator size="small" color={colors.primary} />}
+      {(isLoadingOlder || history === 'loading') && (
+        <ActivityIndicator size="small" color={colors.primary} />
+      )}
     </View>
   );
 }
@@ -69,10 +84,9 @@ export function OldestEnd() {
 export function NoMessages() {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { conversation, relationship } = useChatContext();
+  const { conversation } = useChatContext();
   const history = useStore(conversation, (state) => state.history);
-  // Whatever kept the messages away has most likely kept level, strain and stamina away too.
-  const retry = () => void Promise.all([conversation.load(), relationship.loadMatchState()]);
+  const retry = useRetry();
   return (
     <View style={styles.empty}>
       {history === 'loading' && <Loading />}
@@ -88,10 +102,18 @@ export function NoMessages() {
   );
 }
 
+/** Whatever kept the messages away has most likely kept level, strain and stamina away too. */
+function useRetry() {
+  const { conversation, relationship } = useChatContext();
+  return () => void Promise.all([conversation.load(), relationship.loadMatchState()]);
+}
+
 const styles = StyleSheet.create({
   newest: { minHeight: 20 },
   older: { height: 20, marginVertical: SPACING.sm },
   beginning: { ...TYPOGRAPHY.caption, paddingVertical: SPACING.lg, textAlign: 'center' },
+  failed: { alignItems: 'center', gap: SPACING.md, padding: SPACING.lg },
+  failure: { ...TYPOGRAPHY.note, textAlign: 'center' },
   empty: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'box-none' },
   invitation: { ...TYPOGRAPHY.lead, paddingHorizontal: SPACING.xxl, textAlign: 'center' },
 });
