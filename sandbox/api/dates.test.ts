@@ -96,7 +96,7 @@ test.each([
 
 test('a choice leads to a scene of its own, and an earlier one is remembered', async () => {
   await play('dinner', [...'acaaa']);
-  const told = (await get<DateDetails>('1')).scenes_history.map(({ narrative }) => narrative);
+  const told = (await get<DateDetails>('1')).scenes_history!.map(({ narrative }) => narrative);
   expect(told[2]).toContain('three masterpieces');
   expect(told[4]).toContain('still wearing the lobster');
 });
@@ -107,7 +107,7 @@ test.each(SCENARIOS)(
     await play(cues[0]!, [...'bbbbb']);
     const details = await get<DateDetails>('1');
     expect(details).toMatchObject({ title, is_complete: true });
-    expect(details.scenes_history.at(-1)).toMatchObject({ is_ending: !lingers, choices: [] });
+    expect(details.scenes_history?.at(-1)).toMatchObject({ is_ending: !lingers, choices: [] });
     expect(JSON.stringify(details)).not.toMatch(/\{\w+\}|undefined/);
   },
 );

@@ -37,7 +37,7 @@ test('the personality follows whom the player grows close to, and a new section 
   await call('PATCH', `/sandbox/players/${SAM}`, { body: { xp: 5000 } });
   const after = await profile();
   expect(after.archetype.name).not.toBe(before.archetype.name);
-  expect(after.sections.evolution.changes?.[0]).toMatchObject({ direction: 'up' });
+  expect(after.sections.evolution?.changes?.[0]).toMatchObject({ direction: 'up' });
   expect(after.locked_sections).toEqual([{ unlock_level: 25 }]);
 
   expect(await news()).toMatchObject({ has_unseen_profile_content: true });

@@ -88,15 +88,11 @@ export function AuthProvider({ notifications, children }: Props) {
   const login = useCallback(async () => {
     tracking.trackSignInStarted('google');
     try {
-      const {
-        user = null,
-        flags = NO_FLAGS,
-        is_new_user,
-      } = await AuthService.authenticateWithGoogle();
+      const { user = null, flags, is_new_user } = await AuthService.authenticateWithGoogle();
       // A session can end without a sign-out: a backup brings its records back, but not its tokens.
       await StorageService.clearPlayerData();
       lastUserId.current = user?.user_id;
-      setSession({ user, flags });
+      setSession({ user, flags: flags ?? NO_FLAGS });
       clearConnectivityError();
       await startServices(user);
       if (user) tracking.identifyUser(user.user_id, user.created_at);

@@ -42,7 +42,7 @@ const LanguageContext = createContext<LanguageContextValue | null>(null);
 export function LanguageProvider({ children }: { children: ReactNode }) {
   const { user, isLoading } = useAuth();
   const userId = useUserId();
-  const accountLanguage = user?.language;
+  const accountLanguage = user?.language ?? undefined;
   const session = useMemo<Session>(
     () => ({ isLoading, userId, language: accountLanguage }),
     [isLoading, userId, accountLanguage],

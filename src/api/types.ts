@@ -33,12 +33,12 @@ export interface UserAccount {
   user_id: string;
   email: string;
   created_at: string;
-  auth_provider?: string;
+  auth_provider?: string | null;
   name?: string | null;
-  language?: string;
+  language?: string | null;
   last_login?: string | null;
   is_active?: boolean;
-  global_level?: number;
+  global_level?: number | null;
   global_xp_progress?: GlobalXpProgress | null;
 }
 
@@ -48,11 +48,11 @@ export interface AuthResponse {
   refresh_token: string;
   token_type: string;
   /** Lifetime of the access token in seconds. */
-  expires_in?: number;
+  expires_in?: number | null;
   expires_at: string;
   active_persona_id?: Id | null;
   user?: UserAccount;
-  flags?: FeatureFlags;
+  flags?: FeatureFlags | null;
   is_new_user?: boolean;
 }
 

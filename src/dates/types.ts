@@ -91,7 +91,7 @@ export interface DateDetails {
   setting: string;
   mood?: string | null;
   /** A scene is found by its turn, not by its place. */
-  scenes_history: DateSceneRecord[];
+  scenes_history?: DateSceneRecord[] | null;
   current_turn: number;
   /** Turns after the opening scene. */
   estimated_turns?: number | null;
@@ -115,7 +115,7 @@ export interface DateEndingState {
   is_complete: boolean;
   outcome?: DateOutcome | null;
   current_scene?: DateSceneRecord | null;
-  scenes_history: DateSceneRecord[];
+  scenes_history?: DateSceneRecord[] | null;
   relationship_delta: number;
   summary?: string | null;
 }

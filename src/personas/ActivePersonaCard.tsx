@@ -20,7 +20,7 @@ interface Props {
   onEdit?: (persona: Persona) => void;
   onSettingsPress?: () => void;
   onEditProfile?: () => void;
-  globalLevel?: number;
+  globalLevel?: number | null;
   xpProgress?: GlobalXpProgress | null;
   onLevelBadgePress?: () => void;
 }
@@ -61,7 +61,7 @@ export function ActivePersonaCard({
         >
           {persona.name}
         </Text>
-        {globalLevel !== undefined && (
+        {globalLevel != null && (
           <LevelRow
             level={globalLevel}
             percent={xpProgress?.progress_percent}

@@ -6,15 +6,15 @@ export interface Persona {
   name: string;
   avatar_url?: string | null;
   /** The user's own words for their look. */
-  avatar_description?: string;
-  bio?: string;
-  gender?: Gender;
+  avatar_description?: string | null;
+  bio?: string | null;
+  gender?: Gender | null;
   interested_genders: Gender[];
-  zodiac_sign?: ZodiacSign;
+  zodiac_sign?: ZodiacSign | null;
   /** The IANA name of the zone. */
-  timezone?: string;
+  timezone?: string | null;
   /** Calendar date, YYYY-MM-DD. */
-  date_of_birth?: string;
+  date_of_birth?: string | null;
   /** The birthday may be changed once: this is when it was. */
   birthday_edited_at: string | null;
 }
@@ -39,7 +39,7 @@ export type TraitKey = 'authenticity' | 'boldness' | 'depth' | 'warmth' | 'stead
 
 export interface DatingPersonaState {
   /** From 0 to 100; what is missing counts as 0. */
-  traits: Partial<Record<TraitKey, { value?: number }>>;
+  traits: Partial<Record<TraitKey, { value?: number | null } | null>>;
 }
 
 export interface TraitScore {
@@ -74,24 +74,24 @@ export interface VibeSection {
   unlocked: boolean;
   content: string;
   /** Only in "evolution". */
-  changes?: TraitChange[];
+  changes?: TraitChange[] | null;
   /** This and the rest only in "dating_philosophy". */
-  mantra?: string;
-  values?: string[];
-  needs?: string;
-  offers?: string;
-  struggles?: string;
+  mantra?: string | null;
+  values?: string[] | null;
+  needs?: string | null;
+  offers?: string | null;
+  struggles?: string | null;
 }
 
 export interface PersonalityProfile {
   archetype: PersonaArchetype;
   data_collection_status: { is_early_stage: boolean };
   /** The time may be empty. */
-  last_updated: { timestamp: string };
+  last_updated: { timestamp?: string | null };
   traits: Record<TraitKey, TraitScore>;
-  sections: Record<VibeSectionKey, VibeSection>;
+  sections: Partial<Record<VibeSectionKey, VibeSection | null>>;
   /** One for each section that is still locked, in the order in which they are shown. */
-  locked_sections?: { unlock_level: number }[];
+  locked_sections?: { unlock_level: number }[] | null;
 }
 
 export interface PersonaInsight {

@@ -60,7 +60,7 @@ async function writeState(userId: string, state: WebNudgeState): Promise<void> {
 }
 
 /** The web app's sign-in page for the way in which the user signs in here. */
-export function buildWebLoginUrl(authProvider: string | undefined): string {
+export function buildWebLoginUrl(authProvider: string | null | undefined): string {
   const isKnown = authProvider === 'google' || authProvider === 'apple';
   return `${settings.webAppUrl}/${isKnown ? `?login=${authProvider}` : ''}`;
 }

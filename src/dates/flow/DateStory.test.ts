@@ -29,7 +29,7 @@ const OLD_FORM = {
 };
 
 const details = () => dates.cache.getQueryData<DateDetails>(dateKeys.detail('m', 7));
-const lines = () => details()?.scenes_history.map((each) => each.character_dialogue);
+const lines = () => details()?.scenes_history?.map((each) => each.character_dialogue);
 const ending = () => visit.finale.get().ending;
 
 async function open() {
@@ -190,20 +190,23 @@ describe('a scene that is being written', () => {
   });
 });
 
-test('a missing opening scene is asked for with growing pauses, until the chat is left', async () => {
-  dates.scenes = [];
-  dates.on('enter', dates.enter, refusal(500), dates.enter);
-  await open();
-  await pass(100_000);
-  visit.leave();
-  await pass(100_000);
-  expect(dates.secondsOf('enter')).toEqual([0, 2, 6, 14, 30, 60, 90]);
+test.each([{ scenes: [] }, { scenes: null }])(
+  'an opening scene that is missing ($scenes) is asked for with growing pauses, until the chat is left',
+  async ({ scenes }) => {
+    dates.scenes = scenes;
+    dates.on('enter', dates.enter, refusal(500), dates.enter);
+    await open();
+    await pass(100_000);
+    visit.leave();
+    await pass(100_000);
+    expect(dates.secondsOf('enter')).toEqual([0, 2, 6, 14, 30, 60, 90]);
 
-  dates.on('enter', () => ((dates.scenes = [scene(0)]), dates.enter()));
-  await open();
-  await pass(100_000);
-  expect([lines(), dates.secondsOf('enter').slice(7)]).toEqual([['Line 0'], [200]]);
-});
+    dates.on('enter', () => ((dates.scenes = [scene(0)]), dates.enter()));
+    await open();
+    await pass(100_000);
+    expect([lines(), dates.secondsOf('enter').slice(7)]).toEqual([['Line 0'], [200]]);
+  },
+);
 
 describe('an ending', () => {
   const LEVEL = { previous_level: 2, new_level: 3 };

@@ -160,7 +160,8 @@ export class DateStory extends Store<StoryState> {
     const { details } = this;
     if (!date || !details || this.isSending) return;
 
-    const { scenes_history: scenes, current_turn } = details;
+    const { current_turn } = details;
+    const scenes = details.scenes_history ?? [];
     const latest = findLatestReadyScene(scenes);
     const unwritten = findGeneratingSceneAtCurrentTurn(scenes, current_turn);
     if (this.awaited === 'opening' && scenes.length > 0) this.waitFor(null);

@@ -63,7 +63,12 @@ export function withScene(
   };
 }
 
-function placed(scenes: DateSceneRecord[], scene: DateSceneRecord, keepsReady: boolean) {
+function placed(
+  history: DateDetails['scenes_history'],
+  scene: DateSceneRecord,
+  keepsReady: boolean,
+): DateSceneRecord[] {
+  const scenes = history ?? [];
   const held = scenes.find(({ turn_number }) => turn_number === scene.turn_number);
   if (!held) return [...scenes, scene];
   if (keepsReady && isReady(held)) return scenes;

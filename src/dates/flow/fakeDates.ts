@@ -78,7 +78,7 @@ type Answer = object | ((asked: Asked) => object | Promise<object>);
 export class FakeDates {
   pending: PendingDateStatus = { has_pending_date: false };
   active: ActiveDate | null = null;
-  scenes = [scene(0)];
+  scenes: DateDetails['scenes_history'] = [scene(0)];
   settled: Partial<DateDetails> = {};
 
   readonly api = fakeApi();
@@ -130,7 +130,7 @@ export class FakeDates {
   details = (): DateDetails => ({
     ...PICNIC,
     scenes_history: this.scenes,
-    current_turn: this.scenes.at(-1)?.turn_number ?? 0,
+    current_turn: this.scenes?.at(-1)?.turn_number ?? 0,
     is_complete: false,
     relationship_delta: 0,
     ...(!this.active && this.settled),

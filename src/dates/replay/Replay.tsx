@@ -52,7 +52,7 @@ export function Replay({ matchId, characterId, dateInstanceId, leave, ...speaker
     },
   });
 
-  const scenes = details?.scenes_history.filter((scene) => !scene.is_ending) ?? [];
+  const scenes = details?.scenes_history?.filter((scene) => !scene.is_ending) ?? [];
   const scene = scenes[index];
   const isEmpty = details !== null && scenes.length === 0;
   useEffect(() => {

@@ -21,9 +21,9 @@ export const formOf = (persona?: Persona): PersonaForm => ({
   name: persona?.name ?? '',
   look: persona?.avatar_description ?? '',
   bio: persona?.bio ?? '',
-  gender: persona?.gender,
+  gender: persona?.gender ?? undefined,
   interests: persona?.interested_genders ?? [],
-  sign: persona?.zodiac_sign,
+  sign: persona?.zodiac_sign ?? undefined,
   timezone: persona ? persona.timezone || DEFAULT_TIMEZONE : getDeviceTimeZone(),
 });
 

@@ -9,7 +9,7 @@ export const VIBE_SECTIONS = [
 ] as const;
 
 /** Null for a section that isn't shown. */
-export function sectionText(key: VibeSectionKey, section?: VibeSection): string | null {
+export function sectionText(key: VibeSectionKey, section?: VibeSection | null): string | null {
   if (!section?.unlocked || !section.content) return null;
   if (key === 'dating_philosophy') return philosophy(section) || section.content;
   if (key !== 'evolution' || !section.changes?.length) return section.content;
@@ -21,7 +21,7 @@ export function sectionText(key: VibeSectionKey, section?: VibeSection): string 
 }
 
 function philosophy({ mantra, values, needs, offers, struggles }: VibeSection): string {
-  const under = (heading: string, text?: string) => text && `\n\n${heading}\n${text}`;
+  const under = (heading: string, text?: string | null) => text && `\n\n${heading}\n${text}`;
   return [
     mantra && `"${mantra}"`,
     under('Core values you prioritize:', values?.map((value) => `• ${value}`).join('\n')),
