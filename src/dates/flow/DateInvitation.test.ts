@@ -173,9 +173,14 @@ describe('a request', () => {
     },
   );
 
-  test('that was paid for, though its reply got lost, still finds its date', async () => {
+  test.each([
+    { accepted: false, rejection_reason: 'insufficient_gems' },
+    { accepted: false },
+    refusal(409),
+    unreachable,
+  ])('that was paid for, though its reply got lost, still finds its date: %#', async (last) => {
     const lost = () => ((dates.pending = READY), unreachable());
-    dates.on('request', lost, { accepted: false, rejection_reason: 'pending_date' });
+    dates.on('request', lost, last);
     await open();
     expect(await outcomeOf(visit.invitation.request())).toEqual({ kind: 'done' });
     expect(held().ready).not.toBeNull();

@@ -4,13 +4,14 @@ import { getMatchState, matchStateQuery } from '@/chat/matchState';
 import type { MatchRef } from '@/chat/types';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
+import { waitAtMost } from '@/core/timeLimit';
 
 import { dateKeys } from '../keys';
 import { dateStatusQuery } from '../queries';
 import type { DateStatus, PendingDateStatus, PreparingDate, ReadyDate } from '../types';
 import { enterDate, requestDate } from '../writes';
 
-import { activeDateAfterFailure, putActiveDate, readAgain } from './cached';
+import { activeDateAfterFailure, FAILURE_CHECK_MS, putActiveDate, readAgain } from './cached';
 import { acknowledgmentOf, readyDateOf } from './records';
 import { DONE, IGNORED, pollDelay, runWrite, type DateWorld, type Outcome } from './world';
 
@@ -95,14 +96,9 @@ export class DateInvitation extends Store<InvitationState> {
       user_preference: preference,
     });
     let outcome: RequestOutcome;
-    let attempts = 0;
     try {
       const write = requestDate(server, this.match.matchId);
-      const mutationFn: typeof write.mutationFn = (...call) => {
-        attempts += 1;
-        return write.mutationFn(...call);
-      };
-      const reply = await runWrite(cache, { ...write, mutationFn }, preference, () => this.isOpen);
+      const reply = await runWrite(cache, write, preference, () => this.isOpen);
       if (reply.accepted) {
         const { pending_date_status, date_instance_id, character_name, gem_balance } = reply;
         this.world.gained({ gem_balance });
@@ -118,19 +114,21 @@ export class DateInvitation extends Store<InvitationState> {
     } catch (error) {
       outcome = { kind: 'failed', error };
     }
+    if (outcome.kind === 'refused' || outcome.kind === 'failed') {
+      void wallet.refreshUserState();
+      // An attempt whose reply was lost has been paid for, and the next one refused because of it.
+      await waitAtMost(FAILURE_CHECK_MS, this.look());
+      if (this.isPlanned) outcome = DONE;
+      else messages.remove(message_id);
+    }
     this.set({ isRequesting: false });
-
-    const wasHeard = outcome.kind === 'accepted' || outcome.kind === 'done';
-    if (!wasHeard || !this.isOpen) messages.remove(message_id);
-    // An attempt whose reply was lost has been paid for, and the next one refused because of it.
-    if (!wasHeard) void wallet.refreshUserState();
-    if (!this.isOpen) return IGNORED;
+    if (!this.isOpen) {
+      messages.remove(message_id);
+      return IGNORED;
+    }
     // The server's copy takes the bubble's place. Should it keep none, the bubble doesn't stay.
     void messages.refresh().then(() => messages.remove(message_id));
-    if (!wasHeard) void this.look();
-    // The date that stands in a second attempt's way is the one that the first has got.
-    const isTaken = outcome.kind === 'refused' && outcome.reason === 'pending_date';
-    return isTaken && attempts > 1 ? DONE : outcome;
+    return outcome;
   }
 
   /** Enters the date that the chat offers, else the ready one. Only the first is tried again. */
@@ -221,6 +219,10 @@ export class DateInvitation extends Store<InvitationState> {
       ...(dateInstanceId != null && { preparing: { dateInstanceId, characterName } }),
     });
     this.watch();
+  }
+
+  private get isPlanned(): boolean {
+    return this.isWatching || this.isPending || this.get().ready !== null;
   }
 
   private get isPending(): boolean {

@@ -8,7 +8,7 @@ import { dateKeys } from '../keys';
 import { isReady } from '../surface';
 import type { DateDetails, DateEndingState, DateSceneRecord, DateStatus } from '../types';
 
-const FAILURE_CHECK_MS = 1500;
+export const FAILURE_CHECK_MS = 1500;
 
 export function readAgain(cache: QueryClient, ...keys: QueryKey[]): void {
   keys.forEach((queryKey) => void cache.invalidateQueries({ queryKey }));
