@@ -23,6 +23,7 @@ type Props = Partial<ComponentProps<typeof DateEndingModal>>;
 const UPLOAD = 'POST /api/matches/m/chat/couple-selfie';
 const SELFIES = 'GET /api/matches/m/date/41/selfies';
 const PROMO_GONE = { detail: 'Free selfie promo is used up' };
+const OLD = { message_id: 1, status: 'generating' };
 const FREE = { gemBalance: 0, availablePromos: ['free_date_selfie'] };
 const dateState: DateEndingState = {
   date_instance_id: 41,
@@ -58,9 +59,9 @@ const ending = (props?: Props) => (
   />
 );
 
-async function open(purse: Partial<WalletState>, selfies: object[] = [], props?: Props) {
+async function open(purse: Partial<WalletState>, list: object = [], props?: Props) {
   const api = fakeApi({
-    [SELFIES]: { selfies },
+    [SELFIES]: Array.isArray(list) ? { selfies: list } : list,
     'GET /api/matches': { matches: [] },
   });
   const wallet = new TestWallet(purse);
@@ -175,14 +176,47 @@ describe('a selfie', () => {
     { reply: refusal(502), added: [], alerts: 1, closings: 0 },
     { reply: refusal(409, PROMO_GONE), added: [{ message_id: 2 }], alerts: 0, closings: 1 },
   ])('%#: whose reply is lost is looked for before a failure is told', async (row) => {
-    const old = { message_id: 1, status: 'generating' };
-    const { api, wallet } = await open(FREE, [old]);
-    api.answer({ [UPLOAD]: row.reply, [SELFIES]: { selfies: [old, ...row.added] } });
+    const { api, wallet } = await open(FREE, [OLD]);
+    api.answer({ [UPLOAD]: row.reply, [SELFIES]: { selfies: [OLD, ...row.added] } });
     await press(/Take Date Selfie/);
     await press(/Create new selfie/);
     expect(alert).toHaveBeenCalledTimes(row.alerts);
     expect(onConfirm).toHaveBeenCalledTimes(row.closings);
     expect(wallet.refreshUserState).toHaveBeenCalledTimes(1);
+  });
+
+  test('is paid for once, though its reply and the look after it are lost and the ending is left', async () => {
+    const { api } = await open({ gemBalance: 500 });
+    api.answer({ [UPLOAD]: unreachable, [SELFIES]: unreachable });
+    await takeSelfie();
+    expect(alert).toHaveBeenCalledTimes(1);
+
+    await screen.rerender(ending({ visible: false }));
+    api.answer({ [SELFIES]: { selfies: [{ message_id: 2 }] } });
+    await screen.rerender(ending());
+    await pass(100);
+    await press(/Take Date Selfie/);
+    await press(/Create new selfie/);
+    expect(api.askedFor(UPLOAD)).toHaveLength(1);
+    expect(onConfirm).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    {
+      when: 'before the upload',
+      before: { selfies: [OLD] },
+      added: [{ message_id: 2 }],
+      alerts: 0,
+    },
+    { when: 'only after it', before: refusal(500), added: [], alerts: 1 },
+  ])('whose earlier ones can be read $when: no old one passes for it', async (row) => {
+    expectConsoleError(/Failed to fetch date selfies/);
+    const { api } = await open({ gemBalance: 500 }, refusal(500));
+    const after = { [SELFIES]: { selfies: [OLD, ...row.added] } };
+    api.answer({ [SELFIES]: row.before, [UPLOAD]: () => (api.answer(after), refusal(500)) });
+    await takeSelfie();
+    expect(alert).toHaveBeenCalledTimes(row.alerts);
+    expect(onConfirm).toHaveBeenCalledTimes(1 - row.alerts);
   });
 
   test('that outlasts the ending is paid for, and closes nothing', async () => {
@@ -211,7 +245,7 @@ describe('a selfie', () => {
 
   test('that exists is offered first, and shown once the ending has closed', async () => {
     const navigate = jest.spyOn(navigationService, 'navigate');
-    await open({}, [{ message_id: 1, status: 'generating' }]);
+    await open({}, [OLD]);
     await press(/Take Date Selfie/);
     expect(screen.getByText('Create New (199💎)')).toBeOnTheScreen();
     await press('View existing selfie');

@@ -3,8 +3,6 @@ import { useEffect, useMemo, useState } from 'react';
 import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
 
-import type { DateSelfie } from '../types';
-
 interface Read<T> {
   ask(matchId: string, dateId: number): Promise<T>;
   failure: string;
@@ -20,26 +18,15 @@ const SELFIES = {
   failure: 'Failed to fetch date selfies:',
 };
 
-const NO_SELFIES: DateSelfie[] = [];
-
 export function useFinishedDate(matchId: string, dateId: number | null) {
   const { reply, isLoading, reload } = useDateRead(DETAILS, matchId, dateId);
   return { details: reply, isLoading, loadDateDetails: reload };
 }
 
-/** A list that couldn't be read is empty. */
+/** `held` is null until the list has been read. */
 export function useDateSelfies(matchId: string, dateId: number | null) {
   const { reply, isLoading, reload } = useDateRead(SELFIES, matchId, dateId);
-  const selfies = reply?.selfies ?? NO_SELFIES;
-  // Without a list to compare with, only one that is still being made can be told from the old ones.
-  const isNew = ({ message_id, status }: DateSelfie) =>
-    reply ? selfies.every((held) => held.message_id !== message_id) : status !== 'ready';
-  const hasNewOne = async () =>
-    dateId !== null &&
-    SELFIES.ask(matchId, dateId)
-      .then((now) => now.selfies.some(isNew))
-      .catch(() => false);
-  return { selfies, isLoading, reload, hasNewOne };
+  return { held: reply?.selfies ?? null, isLoading, reload };
 }
 
 /** Reads once for each opening, past the cache. A reply counts only for the question that it answers. */

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 
 import { APIService } from '@/api/apiService';
 import { formatUserFacingError } from '@/api/errorText';
-import { asFailure, isShortOfGems, isTransient } from '@/api/failures';
 import { useMessages } from '@/chat/MessagesProvider';
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
@@ -10,10 +9,12 @@ import { showChoice } from '@/ui/alerts';
 import { useBusy } from '@/ui/useBusy';
 import { useSelfiePicker, type PickedImage } from '@/ui/useImagePicker';
 import { usePayment, useWallet } from '@/wallet/PaymentProvider';
-import { idempotencyKey, payOnce } from '@/wallet/payOnce';
 
 import { useDateSelfies } from '../results/useDateRead';
+import type { DateSelfie } from '../types';
 
+import { isPromoGone, isShort } from './refusals';
+import { selfieOrder } from './SelfieOrder';
 import { DATE_SELFIE_COST_GEMS, SELFIE_TEXTS } from './terms';
 import { selfieUploads } from './uploads';
 
@@ -27,18 +28,9 @@ interface DateSelfieOptions {
   onCreated: () => void;
 }
 
+const NO_SELFIES: DateSelfie[] = [];
+
 export type DateSelfieFlow = ReturnType<typeof useDateSelfie>;
-
-function reasonOf(failure: unknown): string {
-  const { message, detail } = asFailure(failure);
-  return String(failure instanceof Error ? message : detail);
-}
-
-const isShort = (failure: unknown) =>
-  isShortOfGems(failure) || reasonOf(failure) === 'Not enough gems';
-
-const isPromoGone = (failure: unknown) =>
-  !isShort(failure) && reasonOf(failure).includes('Free selfie promo');
 
 /** From the button to the upload: the selfies that a date has, the open prompt, and a new one. */
 export function useDateSelfie({
@@ -59,12 +51,8 @@ export function useDateSelfie({
   const isUploading = useStore(uploads, ({ dateIds }) => dateIds.some((id) => id === dateId));
   // The list is read once, so it waits for an upload that an earlier screen has begun.
   const isAwaited = isUploading && !isBusy;
-  const { selfies, isLoading, reload, hasNewOne } = useDateSelfies(
-    matchId,
-    isAwaited ? null : dateId,
-  );
-  /** Of an upload that may have arrived: the next try is the same order, not a second one. */
-  const unsureKey = useRef<string | null>(null);
+  const { held, isLoading, reload } = useDateSelfies(matchId, isAwaited ? null : dateId);
+  const selfies = held ?? NO_SELFIES;
 
   const [prompt, setPrompt] = useState<'source' | 'existing' | 'gems' | null>(null);
   if (dateId === null && prompt !== null) setPrompt(null);
@@ -75,7 +63,6 @@ export function useDateSelfie({
     shownDate.current = dateId;
     return () => {
       shownDate.current = null;
-      unsureKey.current = null;
     };
   }, [dateId]);
   const isStillShown = () => shownDate.current === dateId;
@@ -92,19 +79,14 @@ export function useDateSelfie({
     }
   };
 
-  const upload = async ({ uri, fileName: name, mimeType: type }: PickedImage) => {
-    const key = unsureKey.current ?? idempotencyKey('date-selfie', matchId);
-    const options = { dateInstanceId: dateId, expectFree: isFree, key };
-    const outcome = await payOnce(
-      wallet,
-      () => APIService.coupleSelfie(matchId, { uri, name, type }, options),
-      hasNewOne,
-      // After a broken connection the platform may send it again, and the first has used the promotion.
-      isPromoGone,
-    );
-    const isUnsure = outcome.result === 'failed' && isTransient(outcome.error);
-    unsureKey.current = isUnsure && isStillShown() ? key : null;
-
+  const upload = async (
+    order: ReturnType<typeof selfieOrder>,
+    { uri, fileName: name, mimeType: type }: PickedImage,
+  ) => {
+    const outcome = await order.pay(held, (key) => {
+      const options = { dateInstanceId: dateId, expectFree: isFree, key };
+      return APIService.coupleSelfie(matchId, { uri, name, type }, options);
+    });
     if (outcome.result === 'signedOut') return;
     if (outcome.result === 'failed') return explain(outcome.error);
     if (outcome.result === 'answered') {
@@ -122,8 +104,11 @@ export function useDateSelfie({
     void run(async () => {
       const photo = await (source === 'camera' ? picker.takePhoto() : picker.pickImage());
       if (!photo || !isStillShown()) return;
-      if (!isFree && !wallet.canAfford(DATE_SELFIE_COST_GEMS)) return setPrompt('gems');
-      await uploads.during(dateId, () => upload(photo));
+      const order = selfieOrder(wallet, matchId, dateId);
+      // One that may have been paid for already may need no gems.
+      const isDue = !isFree && !order.isUnsure;
+      if (isDue && !wallet.canAfford(DATE_SELFIE_COST_GEMS)) return setPrompt('gems');
+      await uploads.during(dateId, () => upload(order, photo));
     });
   };
 
