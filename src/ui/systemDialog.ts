@@ -14,7 +14,8 @@ export function openSystemDialog(title: string, message: string, buttons: AlertB
   const answerable = buttons.map(({ onPress, ...button }) => ({
     ...button,
     onPress: () => {
-      unanswered.delete(dialog);
+      // Shown again over itself, it may be answered twice.
+      if (!unanswered.delete(dialog)) return;
       onPress?.();
       showNewest();
     },
