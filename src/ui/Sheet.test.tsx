@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Dimensions } from 'react-native';
-import { State } from 'react-native-gesture-handler';
+import { State, type GestureTouchEvent, type PanGesture } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 
 import { pass } from '@/testing/clock';
@@ -92,4 +92,22 @@ test.each([
   );
   await pass(1000);
   expect(onClose).toHaveBeenCalledTimes(drag.closes ? 1 : 0);
+});
+
+test.each([
+  ['a slow pull', [5, 13, 20], [false, false, true]],
+  ['a flick, which a list takes at its first movement', [60, 120], [false, true]],
+  ['a flick upwards', [-60, -120], [false, false]],
+])('leaves a finger to what scrolls before it follows: %s', async (_, path, follows) => {
+  await render(sheet());
+  const { handlers } = getByGestureTestId('sheet-drag') as PanGesture;
+  const activate = jest.fn();
+  const gesture = { handlerTag: 1, begin() {}, activate, fail() {}, end() {} };
+  const touch = (y: number) => ({ allTouches: [{ absoluteY: 400 + y }] }) as GestureTouchEvent;
+  handlers.onTouchesDown?.(touch(0), gesture);
+  const followed = path.map((y) => {
+    handlers.onTouchesMove?.(touch(y), gesture);
+    return activate.mock.calls.length > 0;
+  });
+  expect(followed).toEqual(follows);
 });

@@ -12,7 +12,7 @@ const FADE_MS = 200;
 export const SHEET_SPRING = { mass: 1, stiffness: 400, damping: 20, overshootClamping: true };
 const DISMISS_SHARE_OF_WINDOW = 0.3;
 const DISMISS_VELOCITY = 500;
-/** More than Android's own threshold, so that content that can scroll gets the finger first. */
+/** More than Android's own threshold, from which on a list scrolls. */
 const DRAG_SLOP = 12;
 
 /** Slides a sheet in and out, fades its backdrop, and lets a finger pull it shut. */
@@ -20,6 +20,8 @@ export function useSheetMotion(isOpen: boolean, onDraggedShut: () => void) {
   const { height } = useWindowDimensions();
   const offset = useSharedValue(height);
   const offsetAtGrab = useSharedValue(0);
+  const touchedAt = useSharedValue(0);
+  const isPulled = useSharedValue(false);
   const shade = useSharedValue(0);
 
   useEffect(() => {
@@ -32,7 +34,17 @@ export function useSheetMotion(isOpen: boolean, onDraggedShut: () => void) {
   const drag = Gesture.Pan()
     .withTestId('sheet-drag')
     .enabled(isOpen)
-    .activeOffsetY(DRAG_SLOP)
+    .manualActivation(true)
+    .onTouchesDown(({ allTouches: [finger] }) => {
+      touchedAt.set(finger?.absoluteY ?? 0);
+      isPulled.set(false);
+    })
+    // Android asks gestures first and lists afterwards, and a flick passes both thresholds at once. So
+    // the sheet follows only from the next movement on: a list under the finger has taken it by then.
+    .onTouchesMove(({ allTouches: [finger] }, gesture) => {
+      if (isPulled.get()) gesture.activate();
+      else isPulled.set((finger?.absoluteY ?? 0) - touchedAt.get() > DRAG_SLOP);
+    })
     .onStart(() => offsetAtGrab.set(offset.get()))
     .onUpdate(({ translationY }) => offset.set(Math.max(0, offsetAtGrab.get() + translationY)))
     .onEnd(({ velocityY }, wasReleased) => {
