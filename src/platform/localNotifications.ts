@@ -85,7 +85,8 @@ export const localNotifications: LocalNotifications = {
     ),
 
   async setBadge(count) {
-    await Notifications.setBadgeCountAsync(count);
+    // For a 0 the package doesn't touch the number: it empties the tray.
+    if (count > 0) await Notifications.setBadgeCountAsync(count);
   },
   getBadge: () => Notifications.getBadgeCountAsync(),
 };

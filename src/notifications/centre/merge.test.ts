@@ -41,7 +41,7 @@ test('the history and the tray become entries, and a push without its data is kn
   const presented = (identifier: string, rest = {}) => ({
     identifier,
     title: null,
-    body: null,
+    body: 'Come back',
     data: {},
     deliveredAt: new Date(0),
     ...rest,
@@ -53,6 +53,7 @@ test('the history and the tray become entries, and a push without its data is kn
       presented('daily-gems'),
       presented('stamina-c2', { data: { characterId: 'c2', avatarUrl: 'a.png' } }),
       presented('other'),
+      presented('summary-by-the-system', { body: null }),
     ]);
 
   expect(await fetchAndMergeNotifications({ skip: 0, limit: 20 })).toMatchObject({

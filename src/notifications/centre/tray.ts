@@ -14,7 +14,10 @@ export const UNTYPED = 'local';
 export async function fetchLocalNotifications(): Promise<DeliveredNotification[] | null> {
   try {
     const isStray = await arePushesStray();
-    const presented = await localNotifications.getPresented();
+    // Above a few that it has put together Android sets one without a word.
+    const presented = (await localNotifications.getPresented()).filter(
+      ({ title, body }) => title || body,
+    );
     return isStray ? presented.filter(({ data }) => isReminder(data)) : presented;
   } catch (error) {
     logger.warn('[Tray] Failed to read the presented notifications:', error);
