@@ -48,12 +48,7 @@ export function EntryRow(props: EntryRowProps) {
       <View style={isRead && styles.dimmed}>{picture}</View>
       <View style={styles.texts}>
         <View style={styles.firstLine}>
-          <Text
-            style={[styles.title, { color: isRead ? secondary : primary }]}
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.85}
-          >
+          <Text style={[styles.title, { color: isRead ? secondary : primary }]} numberOfLines={1}>
             {title}
           </Text>
           <Text style={[TYPOGRAPHY.caption, { color: secondary }]}>{time}</Text>
