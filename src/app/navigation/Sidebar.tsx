@@ -1,4 +1,5 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { NotificationBadge } from '@/notifications/NotificationBadge';
@@ -12,6 +13,7 @@ import type { TabName } from './tabs';
 import type { TabNews } from './useTabNews';
 
 const SIDEBAR_WIDTH = 72;
+const BADGE_SCALE = 0.85;
 /** The store has no mark here. */
 const TABS_WITH_NEWS: readonly TabName[] = ['Explore', 'Matches', 'Profile'];
 
@@ -36,8 +38,12 @@ export function Sidebar({ state, navigation, insets, news, onExplore }: SidebarP
       ]}
     >
       <View style={styles.badges}>
-        <NotificationBadge style={styles.badge} />
-        <GemBalanceBadge style={styles.badge} />
+        <BarBadge>
+          <NotificationBadge />
+        </BarBadge>
+        <BarBadge>
+          <GemBalanceBadge style={styles.balance} />
+        </BarBadge>
       </View>
       <View style={styles.tabs} role="tablist">
         {state.routes.map((route, index) => {
@@ -72,6 +78,20 @@ export function Sidebar({ state, navigation, insets, news, onExplore }: SidebarP
   );
 }
 
+/** Draws a badge small, and smaller still where many gems or a large font would leave the bar. */
+function BarBadge({ children }: { children: ReactNode }) {
+  const [width, setWidth] = useState(0);
+  const scale = Math.min(BADGE_SCALE, (SIDEBAR_WIDTH - 2 * SPACING.xs) / width);
+  return (
+    <View
+      style={[styles.badge, { transform: [{ scale }] }]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      {children}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   bar: { width: SIDEBAR_WIDTH, alignItems: 'center' },
   badges: {
@@ -80,7 +100,9 @@ const styles = StyleSheet.create({
     paddingTop: SPACING.md,
     paddingBottom: SPACING.sm,
   },
-  badge: { transform: [{ scale: 0.85 }] },
+  // It is as wide as it likes before it is scaled.
+  badge: { marginHorizontal: -SIDEBAR_WIDTH },
+  balance: { paddingHorizontal: SPACING.sm },
   tabs: { flex: 1, justifyContent: 'center', gap: SPACING.xs },
   tab: {
     width: 48,
