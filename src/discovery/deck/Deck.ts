@@ -6,7 +6,7 @@ import { Store } from '@/core/Store';
 import { translator } from '@/i18n/translator';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 
-import { isAlreadySwiped, matchOf, wasSwipedBefore, type Swipes } from '../swipes';
+import { isAlreadySwiped, matchOf, type Swipes } from '../swipes';
 import type { Character, MatchToReveal, NewMatch, SwipeAction, SwipeResult } from '../types';
 
 import { isLimitRefusal, type Allowance } from './Allowance';
@@ -43,7 +43,7 @@ export const currentOf = ({ characters, currentIndex }: DeckState): Character | 
 /** The characters that one screen deals, and what comes of the player's swipes on them. */
 export class Deck extends Store<DeckState> {
   private readonly swiped = new ListenerList<[SwipeAction]>('Error in swipe listener:');
-  /** Hears of the swipes that the server has counted. */
+  /** Hears of the swipes that the server has answered. */
   readonly onSwiped = this.swiped.subscribe;
   /** The characters' texts are in the language that they were asked for in. */
   private language = translator.language;
@@ -113,7 +113,7 @@ export class Deck extends Store<DeckState> {
     try {
       if (direction === 'right' && !(await allowance.admitsLike())) return;
       const reply = await swipes.swipe(character.character_id, direction);
-      if (!wasSwipedBefore(reply)) this.takeReply(direction, reply);
+      this.takeReply(direction, reply);
       this.moveToNextCharacter(character);
     } catch (error) {
       if (!this.isClosed && !session.aborted) this.takeFailure(error, character);

@@ -47,12 +47,16 @@ test.each<[string, Routes, FeatureFlags]>([
   ['has a match', { 'GET /api/matches': { chats: [{ match_id: 'm' }] } }, TWO],
   ['may have one', { 'GET /api/matches': refusal(403) }, TWO],
   ['is not known yet', { 'GET /api/matches': silence }, TWO],
-  ['had swiped on these before', { [SWIPE]: { matched: false, result: 'rejected' } }, TWO],
   ['has no number for a threshold', {}, { DISCOVERY_FEEDBACK_THRESHOLD: true }],
 ])('a player who %s is not asked', async (_, routes, flags) => {
   expectConsoleError(/Failed to check existing matches/);
   await passTwice(routes, flags);
   expect(isAsked()).toBe(false);
+});
+
+test('a pass on somebody who was swiped before counts like any other', async () => {
+  await passTwice({ [SWIPE]: { matched: false, result: 'rejected' } });
+  expect(isAsked()).toBe(true);
 });
 
 test('a like ends it for good and on every deck, until a developer resets it', async () => {
