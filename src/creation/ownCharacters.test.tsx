@@ -139,9 +139,12 @@ describe('one character', () => {
     ['public', 'make-private', {}, 'Private', false],
     ['public', 'make-private', refusal(400), 'Public', true],
   ] as const)('%s, %s (%#)', async (visibility, question, reply, shown, fails) => {
-    fakeApi({ [VISIBILITY]: reply });
+    const api = fakeApi({ [VISIBILITY]: reply });
     await open({ visibility });
     await confirm(question);
+    expect(api.askedFor(VISIBILITY)[0]?.body).toEqual({
+      visibility: question === 'make-public' ? 'public' : 'private',
+    });
     expect(pill()).toHaveTextContent(shown);
     expect(!!screen.queryByText(/couldn't make this character/)).toBe(fails);
     expect(screen.queryByLabelText('Cancel')).toBeNull();

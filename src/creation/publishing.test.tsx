@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
+import { AuthEventEmitter } from '@/api/authEvents';
 import { logger } from '@/core/logger';
 import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
@@ -18,6 +19,8 @@ const RESULT = { character_id: 'c1', match_id: 'm1' };
 const host = { onClose: jest.fn(), onFinalized: jest.fn(), onUsernameRequired: jest.fn() };
 
 beforeEach(() => {
+  AuthEventEmitter.resetDebounce();
+  AuthEventEmitter.emitAuthCleared();
   jest.useFakeTimers();
   jest.clearAllMocks();
   jest.spyOn(logger, 'error').mockImplementation();
@@ -48,7 +51,7 @@ describe('the choice between private and public', () => {
     late.send(RESULT);
     await pass(50);
 
-    expect(api.asked.map(({ body }) => body)).toEqual([{ visibility: 'private' }]);
+    expect(api.askedFor(FINALIZE).map(({ body }) => body)).toEqual([{ visibility: 'private' }]);
     expect(host.onFinalized).toHaveBeenCalledWith(RESULT, 'private');
     expect(host.onClose).not.toHaveBeenCalled();
   });
@@ -61,23 +64,26 @@ describe('the choice between private and public', () => {
     await show(has);
     await press('Share publicly');
     expect(host.onUsernameRequired).toHaveBeenCalledTimes(1);
-    expect(api.asked).toHaveLength(requests);
+    expect(api.askedFor(FINALIZE)).toHaveLength(requests);
     expect(screen.queryByText(/couldn't publish/)).toBeNull();
   });
 
   test.each([
-    ['this try', 504, 'private', 0],
-    ['an earlier, public try', 409, 'public', 1],
-  ])('ends as chosen when the reply to %s got lost', async (_, status, visibility, changes) => {
+    ['this try', 504, 'private', 0, 'Wren'],
+    ['an earlier, public try', 409, 'public', 1, 'Wren'],
+    ['this try, for want of the ids,', 504, 'private', 0, 'Ada'],
+  ])('ends as chosen when the reply to %s got lost', async (...row) => {
+    const [, status, visibility, changes, older] = row;
+    const before = { character_id: 'c0', name: older };
+    const made = { character_id: 'c1', name: 'Wren', visibility };
+    const lists = [
+      older === 'Wren' ? { characters: [before] } : refusal(400),
+      { characters: [before, made] },
+    ];
     const api = fakeApi({
       [FINALIZE]: refusal(status),
       [`GET ${CC}/drafts/d1/state`]: { status: 'finalized', name: 'Wren' },
-      [`GET ${CC}/me/characters`]: {
-        characters: [
-          { character_id: 'c0', name: 'Ada' },
-          { character_id: 'c1', name: 'Wren', visibility },
-        ],
-      },
+      [`GET ${CC}/me/characters`]: () => lists.shift() ?? {},
       [SET_VISIBILITY]: {},
       [CHATS]: { chats: [RESULT] },
     });
@@ -162,8 +168,8 @@ describe('the handle', () => {
 
     api.answer({ [FINALIZE]: RESULT });
     await press('Continue');
-    expect(api.calls()).toEqual([SET_HANDLE, FINALIZE, FINALIZE]);
-    expect(api.asked[2]?.body).toEqual({ visibility: 'public', username: 'nightowl' });
+    expect(api.askedFor(SET_HANDLE)).toHaveLength(1);
+    expect(api.askedFor(FINALIZE)[1]?.body).toEqual({ visibility: 'public', username: 'nightowl' });
     expect(host.onFinalized).toHaveBeenCalledWith(RESULT, 'public');
   });
 });
