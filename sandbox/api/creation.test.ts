@@ -88,9 +88,9 @@ test('more looks are paid for once, join the earlier ones, and cost nothing when
   expect([(await reroll('blue hair')).status, (await reroll('again')).status]).toEqual([200, 409]);
   expect(await gems()).toBe(220);
 
-  const { image_pool = [] } = await after(10);
+  const { image_pool } = await after(10);
   const pictures = await Promise.all(
-    image_pool.map(async ({ image_url }) => (await fetch(image_url)).text()),
+    (image_pool ?? []).map(async ({ image_url }) => (await fetch(image_url)).text()),
   );
   expect(new Set(pictures).size).toBe(8);
 });
@@ -108,9 +108,9 @@ test.each([
 
 test('a finished character is made once, greets their creator, and is found only while public', async () => {
   const { toVoices, post } = await draft();
-  const { voice_candidates = [] } = await toVoices();
+  const { voice_candidates } = await toVoices();
   const samples = await Promise.all(
-    voice_candidates.map(async (voice) => (await fetch(voice.sample_audio_url)).text()),
+    (voice_candidates ?? []).map(async (voice) => (await fetch(voice.sample_audio_url)).text()),
   );
   expect(new Set(samples).size).toBe(3);
   await post('/voice/select', { voice_id: 'voice-2' });

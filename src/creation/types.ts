@@ -58,13 +58,13 @@ export interface CreationDraft {
   /** "free_credit"; anything else, and nothing, means gems. */
   paid_with?: string | null;
   /** Oldest first. */
-  transcript?: InterviewTurn[];
-  ready_for_summary?: boolean;
+  transcript?: InterviewTurn[] | null;
+  ready_for_summary?: boolean | null;
   /** A new batch is added to the earlier ones. */
-  image_pool?: ImageOption[];
+  image_pool?: ImageOption[] | null;
   last_refinement_text?: string | null;
-  voice_candidates?: VoiceCandidate[];
-  progress_pct?: number;
+  voice_candidates?: VoiceCandidate[] | null;
+  progress_pct?: number | null;
 }
 
 /** What a draft starts from. */
@@ -80,11 +80,11 @@ export interface InterviewReply {
 
 export interface CreationSummary extends CharacterBasics {
   archetype: string;
-  look_bullets?: string[];
+  look_bullets?: string[] | null;
   example_dialogue?: string | null;
   /** Keys of categories, like "slow-burn". */
-  tropes?: string[];
-  genres?: string[];
+  tropes?: string[] | null;
+  genres?: string[] | null;
 }
 
 export type CharacterVisibility = 'private' | 'public';

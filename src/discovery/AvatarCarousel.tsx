@@ -24,7 +24,7 @@ interface AvatarCarouselProps {
   /** Without it nothing is written over the photo. */
   characterName?: string;
   isOnline?: boolean;
-  categories?: readonly CategoryTag[];
+  categories?: readonly CategoryTag[] | null;
   level?: number;
   xp?: number;
   xpToNextLevel?: number | null;

@@ -11,7 +11,7 @@ import { categoryLabel, getCategoryAccentColor } from './categories';
 import type { CategoryTag } from './types';
 
 interface CategoryPillsProps {
-  categories?: readonly CategoryTag[];
+  categories?: readonly CategoryTag[] | null;
   maxVisible?: number;
   size?: 'sm' | 'md';
   style?: StyleProp<ViewStyle>;

@@ -4,19 +4,19 @@ import type { Id } from '@/api/types';
 export interface Character {
   character_id: string;
   name: string;
-  tagline?: string;
-  description?: string;
+  tagline?: string | null;
+  description?: string | null;
   /** Addresses of photos, the main one first. */
-  avatars?: string[];
-  images?: CharacterImage[];
-  categories?: CategoryTag[];
-  creator_username?: string;
-  is_user_created?: boolean;
+  avatars?: string[] | null;
+  images?: CharacterImage[] | null;
+  categories?: CategoryTag[] | null;
+  creator_username?: string | null;
+  is_user_created?: boolean | null;
   /** Anything but true is locked. */
-  is_unlocked?: boolean;
+  is_unlocked?: boolean | null;
   /** By the name of a personality trait, the value that it takes. Only numbers count. */
-  unlock_requirements?: { traits?: Record<string, unknown> };
-  char_metadata?: { tags?: string[] };
+  unlock_requirements?: { traits?: Record<string, unknown> | null } | null;
+  char_metadata?: { tags?: string[] | null } | null;
 }
 
 export interface CharacterImage {
@@ -28,11 +28,12 @@ export interface CharacterImage {
 export interface CategoryTag {
   key: string;
   /** The server's text, for a key that the app has none for. */
-  label?: string;
+  label?: string | null;
 }
 
-export interface ExploreCategory extends Required<CategoryTag> {
+export interface ExploreCategory extends CategoryTag {
   id: number;
+  label: string;
 }
 
 export type ExploreSegment = 'tropes' | 'genres' | 'customs';
@@ -72,9 +73,9 @@ export interface SwipeResult {
   matched: boolean;
   match?: NewMatch | null;
   /** "rejected": the user had swiped on this character before. */
-  result?: string;
+  result?: string | null;
   /** Only after a super like. */
-  gem_balance?: number;
+  gem_balance?: number | null;
 }
 
 export interface ExploreStatus {
@@ -119,9 +120,9 @@ export interface RelationshipFact {
 
 export interface RelationshipFacts {
   /** The moments that the two have shared. */
-  secrets?: RelationshipFact[];
+  secrets?: RelationshipFact[] | null;
   /** The character's secrets that the user has unlocked. */
-  lorebook_secrets?: RelationshipFact[];
+  lorebook_secrets?: RelationshipFact[] | null;
 }
 
 declare module '@/core/navigation.types' {

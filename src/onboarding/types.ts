@@ -60,7 +60,7 @@ export interface OnboardingStepDetail {
   completed_at: string | null;
   skipped: boolean;
   platform: string;
-  data?: { tos_accepted_at?: unknown } & object;
+  data?: ({ tos_accepted_at?: unknown } & object) | null;
 }
 
 /** The server's record of a user's onboarding. */
@@ -68,7 +68,7 @@ export interface OnboardingStatus {
   persona_id: number;
   is_complete: boolean;
   current_step?: string | null;
-  step_details?: OnboardingStepDetail[];
+  step_details?: OnboardingStepDetail[] | null;
   data: {
     interested_genders: Gender[];
     name?: string | null;

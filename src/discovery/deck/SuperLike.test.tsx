@@ -62,6 +62,7 @@ test.each([
 
 test.each([
   ['no match', () => ({ matched: false, gem_balance: 3 }), null, 3],
+  ['no word of the balance', () => ({ matched: false, gem_balance: null }), null, 70],
   ['a 409', () => refusal(409), 'Already matched: You already have a match with Mara', 5],
   ['too few gems', () => refusal(400, { title: 'Insufficient Gems' }), null, 5],
   ['another 400', () => refusal(400), 'Something went wrong: Please try again', 70],

@@ -102,7 +102,7 @@ export class SuperLike extends Store<{ step: Step }> {
     if (outcome.result === 'failed') throw outcome.error;
     if (outcome.result !== 'answered') return outcome.result === 'done' ? recovered : null;
     const { reply } = outcome;
-    if (reply.gem_balance !== undefined) wallet.updateGemBalance(reply.gem_balance);
+    if (typeof reply.gem_balance === 'number') wallet.updateGemBalance(reply.gem_balance);
     return matchOf(reply);
   }
 

@@ -22,9 +22,14 @@ export const SWIPE = 'POST /api/characters/*/match';
 export const STATUS = 'GET /api/explore/status';
 export const WALLET = 'GET /api/users/me/state';
 
+/** What they haven't got is null, or missing. */
 export const character = (name: string, rest?: Partial<Character>): Character => ({
   character_id: name.toLowerCase(),
   name,
+  tagline: null,
+  description: null,
+  images: null,
+  categories: null,
   ...rest,
 });
 

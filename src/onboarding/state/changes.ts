@@ -55,7 +55,7 @@ export function fromBackend(previous: OnboardingState, status: OnboardingStatus)
     completedAt: detail.completed_at,
     skipped: detail.skipped,
     platform: detail.platform,
-    data: detail.data,
+    data: detail.data ?? undefined,
   }));
   const welcome = stepTimings.filter(({ step }) => step === 'welcome');
   const tosAcceptedAt = welcome[0]?.data?.tos_accepted_at;
