@@ -19,9 +19,11 @@ export function AnswerField({ interview, testID }: { interview: Interview; testI
   const isSendable = useStore(interview, canSend);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
 
-  // At the opening, and whenever the field can be written in again.
+  // Android carries out a command before the changes of its frame, and can't focus a disabled field.
   useEffect(() => {
-    if (!isSending) field.current?.focus();
+    if (isSending) return undefined;
+    const frame = requestAnimationFrame(() => field.current?.focus());
+    return () => cancelAnimationFrame(frame);
   }, [isSending]);
 
   const send = () => {
@@ -35,6 +37,7 @@ export function AnswerField({ interview, testID }: { interview: Interview; testI
     >
       <TextInput
         ref={field}
+        autoFocus
         value={input}
         onChangeText={interview.type}
         onSubmitEditing={send}

@@ -83,5 +83,6 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'center', padding: SPACING.xl },
   question: { ...TYPOGRAPHY.story, ...PROSE, marginBottom: SPACING.sm },
   answer: { ...TYPOGRAPHY.headline, ...PROSE, marginBottom: SPACING.xxl },
-  unseen: { color: 'transparent' },
+  // To Android a span of the colour 0, which is `transparent`, has none of its own.
+  unseen: { color: 'rgba(255, 255, 255, 0)' },
 });
