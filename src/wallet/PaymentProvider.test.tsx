@@ -106,14 +106,17 @@ test('what could not be read is read when the network is back, and nothing else 
     });
     await pass(100);
   };
-  api.answer({ [GET_STATE]: refusal(500) });
+  const GET_ITEMS = 'GET /api/check-in/status';
+  api.answer({ [GET_STATE]: refusal(500), [GET_ITEMS]: refusal(500) });
   const { wallet } = await openWallet();
   await pass(2000);
-  api.answer({ [GET_STATE]: STATE });
+  const inventory = { ai_photo: 1 };
+  api.answer({ [GET_STATE]: STATE, [GET_ITEMS]: { enabled: true, inventory } });
   await reconnect();
-  expect(wallet.current.gemBalance).toBe(250);
+  expect(wallet.current).toMatchObject({ gemBalance: 250, checkInInventory: inventory });
   await reconnect();
   expect(api.askedFor(GET_STATE)).toHaveLength(4);
+  expect(api.askedFor(GET_ITEMS)).toHaveLength(2);
 });
 
 test('a wallet whose first read has failed asks again by itself', async () => {

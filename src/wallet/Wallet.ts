@@ -56,7 +56,10 @@ export class Wallet extends Store<WalletState> {
     // A player's wallet is loading until its first read, or it would show 0 gems for a moment.
     if (this.userId === null) this.set({ isLoading: false });
     const stopListening = network.onChange((state) => {
-      if (this.hasMissedRefresh && isOnlineState(state)) void this.refreshUserState();
+      if (!this.hasMissedRefresh || !isOnlineState(state)) return;
+      void this.refreshUserState();
+      // What asked for it may have used an item too.
+      void this.refreshDailyCheckIn();
     });
     const closeCheckIn = this.checkIn.open();
     const session = APIService.sessionSignal;

@@ -393,6 +393,17 @@ describe('a wake-up', () => {
     expect(chat.typing.get().isTyping).toBe(true);
     expect(chat.waking.get()).toMatchObject({ isRefilling: true, isAwakeShown: false });
   });
+
+  test('can be paid with gems once the server has no free refill left', async () => {
+    wallet.set({ checkInInventory: { stamina_refill: 1 } });
+    await open(wakeUp.state());
+    api.answer({
+      [REFILL]: refusal(409),
+      'GET /api/check-in/status': { enabled: true, inventory: {} },
+    });
+    await tap(/free refill/);
+    expect(button(wakeUp.pay)).toBeEnabled();
+  });
 });
 
 describe('an apology', () => {

@@ -24,9 +24,11 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
       return true;
     },
   );
-  if (outcome.result === 'failed' || outcome.result === 'signedOut') return outcome;
-
+  if (outcome.result === 'signedOut') return outcome;
+  // Also after a failure: an item that is gone would stay on offer, in the place of the gems.
   if (payWith === 'credit') void wallet.refreshDailyCheckIn();
+  if (outcome.result === 'failed') return outcome;
+
   if (outcome.result === 'answered') {
     const { stamina, gem_balance, energy } = outcome.reply;
     events.gained({ gem_balance });

@@ -20,7 +20,7 @@ export interface Progress {
 export interface ChatEvents {
   /** Also after the visit: gains are the player's. */
   gained(gains: Gains): void;
-  /** The server may have carried out a call: gems, energy and dates may not be what they were. */
+  /** The server may have carried out a call: gems, items, energy and dates may have changed. */
   replyLost(): void;
   progressed(progress: Progress): void;
   /** The server has a text of the player's. For analytics: also without a reply, or after the visit. */

@@ -47,6 +47,7 @@ export function useChatEvents(
     gained,
     replyLost() {
       void wallet.refreshUserState();
+      void wallet.refreshDailyCheckIn();
       void cache.invalidateQueries({ queryKey: walletKeys.energy });
       void cache.invalidateQueries({ queryKey: dateKeys.dateStatus(matchId) });
     },

@@ -119,6 +119,19 @@ describe('an offer', () => {
     expect(refreshDailyCheckIn).toHaveBeenCalled();
   });
 
+  test.each([refusal(504), refusal(409)])(
+    'costs gems again once the last free photo may have gone, whatever became of the reply (%#)',
+    async (reply) => {
+      const inventory = { stamina_refill: 1 };
+      api.answer({ [APPROVE]: reply, 'GET /api/check-in/status': { enabled: true, inventory } });
+      await wallet.become({ checkInInventory: { ai_photo: 1 } });
+      await show(offer());
+      await press('Accept photo using a free AI photo');
+      await pass(100);
+      expect(screen.getByLabelText('Accept photo for 50 gems')).toBeOnTheScreen();
+    },
+  );
+
   test('stays when an answer fails, and ends when it is declined', async () => {
     const alert = jest.spyOn(Alert, 'alert');
     api.answer({ [APPROVE]: refusal(409, { detail: 'Too late.' }) });

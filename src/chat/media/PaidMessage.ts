@@ -86,9 +86,9 @@ export class PaidMessage extends Store<{ message: ChatMessage }> {
     this.host.onMessageUpdated?.(message);
   }
 
-  /** For an answer whose reply was lost: takes the server's copy, if that has moved on. Never fails. */
-  async hasMovedOnFrom(answered: ChatMessage): Promise<boolean> {
-    const found = await this.read().catch(() => undefined);
+  /** For an answer whose reply was lost: takes the server's copy, if that has moved on. */
+  async findAnswer(answered = this.get().message): Promise<boolean> {
+    const found = await this.read();
     if (!found || unlockStatusOf(found) === unlockStatusOf(answered)) return false;
     this.takeReply(found);
     return true;

@@ -7,6 +7,7 @@ import { StorageService } from '@/api/storage';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { unreachable } from '@/testing/fakeNetwork';
 import { providers } from '@/testing/providers';
 import type { TestWallet } from '@/testing/TestWallet';
 import { COLORS } from '@/ui/colors';
@@ -162,6 +163,27 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(end.alerts);
   expect(screen.queryByRole('button', { name: /Unlock/ }) !== null).toBe(end.isLocked);
   expect(wallet.get().gemBalance).toBe(70);
+});
+
+test('an unlock in a tunnel shows once the server answers again, and is not paid for twice', async () => {
+  expectConsoleError(/attempt 1/, /attempt 2/, /attempt 3/);
+  const everything = [UNLOCK, READ, 'GET /api/users/me/state'];
+  api.answer(Object.fromEntries(everything.map((route) => [route, unreachable])));
+  await show(note());
+  await press(/Unlock/);
+  await pass(10_000);
+  await press(/Unlock/);
+  await screen.unmount();
+  await show(note());
+  await press(/Unlock/);
+  api.answer({
+    [READ]: { messages: [note({ voice_status: 'generating' })] },
+    'GET /api/users/me/state': { gem_balance: 70 },
+  });
+  await pass(3000);
+  expect(screen.queryByRole('button', { name: /Unlock/ })).toBeNull();
+  expect(wallet.get().gemBalance).toBe(70);
+  expect(api.askedFor(UNLOCK)).toHaveLength(1);
 });
 
 test('an unlock under way is found again after leaving, and ends unheard at a sign-out', async () => {

@@ -1,14 +1,20 @@
-import { APIService } from '@/api/apiService';
+import { useEffect } from 'react';
+
 import { extractErrorMessage } from '@/api/errorText';
-import { doubtsBalance, isTransient } from '@/api/failures';
+import { isTransient } from '@/api/failures';
+import { Poll } from '@/core/Poll';
 import { Store, useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { showAlert } from '@/ui/alerts';
 import { useWallet } from '@/wallet/PaymentProvider';
+import { payOnce } from '@/wallet/payOnce';
+import type { Wallet } from '@/wallet/Wallet';
 
 import type { UpdatedMessage } from '../types';
 
 import type { PaidMessage } from './PaidMessage';
+
+const LOOK_AGAIN_MS = 3000;
 
 interface Answer<Reply> {
   send: (matchId: string, messageId: number) => Promise<Reply>;
@@ -17,37 +23,65 @@ interface Answer<Reply> {
   failureText: string;
 }
 
-/** By match and message, since an answer outlasts the bubble that gave it. */
-const underWay = new Store<Record<string, boolean>>({});
+/**
+ * By match and message, since an answer outlasts the bubble that gave it. One that is "lost" may have
+ * been paid, and until the server tells, no other can be given.
+ */
+type Answers = Store<Record<string, 'underWay' | 'lost' | undefined>>;
+
+const held = new WeakMap<Wallet, Answers>();
+
+function answersFrom(wallet: Wallet): Answers {
+  const answers: Answers = held.get(wallet) ?? new Store({});
+  held.set(wallet, answers);
+  return answers;
+}
 
 /** Unlocks, accepts or declines, one answer at a time. A reply counts also when the bubble has gone. */
 export function useAnswer(paid: PaidMessage) {
   const { t } = useTranslation();
   const wallet = useWallet();
+  const answers = answersFrom(wallet);
   const { message } = paid.get();
   const key = `${paid.matchId}/${message.message_id}`;
-  const isBusy = useStore(underWay, (all) => all[key] ?? false);
+  const state = useStore(answers, (all) => all[key]);
 
-  function answer<Reply extends UpdatedMessage>({ send, onReply, failureText }: Answer<Reply>) {
-    if (underWay.get()[key]) return;
-    const session = APIService.sessionSignal;
-    const succeed = (reply: Reply) => {
-      paid.takeReply(reply);
-      onReply(reply);
+  useEffect(() => {
+    if (state !== 'lost') return;
+    const look = async () => {
+      await paid.findAnswer();
+      answers.set({ [key]: undefined });
+      void wallet.refreshUserState();
+      void wallet.refreshDailyCheckIn();
     };
-    const fail = async (error: unknown) => {
-      if (session.aborted) return;
-      if (doubtsBalance(error)) void wallet.refreshUserState();
-      // Unless the server has said no, it may have been paid all the same.
-      const wasDone = isTransient(error) && (await paid.hasMovedOnFrom(message));
-      if (wasDone || session.aborted) return;
-      void showAlert(t('common.errorTitle'), extractErrorMessage(error, failureText));
-    };
-    underWay.set({ [key]: true });
-    void send(paid.matchId, message.message_id)
-      .then(succeed, fail)
-      .finally(() => underWay.set({ [key]: false }));
+    const poll = new Poll(look, () => LOOK_AGAIN_MS);
+    poll.open();
+    return () => poll.close();
+  }, [paid, wallet, answers, key, state]);
+
+  async function answer<Reply extends UpdatedMessage>(given: Answer<Reply>) {
+    if (answers.get()[key]) return;
+    answers.set({ [key]: 'underWay' });
+    const outcome = await payOnce(
+      wallet,
+      () => given.send(paid.matchId, message.message_id),
+      () => paid.findAnswer(message).catch(() => false),
+    );
+    const isLost = outcome.result === 'failed' && isTransient(outcome.error);
+    answers.set({ [key]: isLost ? 'lost' : undefined });
+    if (outcome.result === 'signedOut') return;
+    if (outcome.result === 'answered') {
+      paid.takeReply(outcome.reply);
+      given.onReply(outcome.reply);
+      return;
+    }
+    // Without a reply nobody knows whether a free photo has paid, or whether there was one left.
+    if (message.type === 'image') void wallet.refreshDailyCheckIn();
+    if (outcome.result === 'failed') {
+      const text = extractErrorMessage(outcome.error, given.failureText);
+      void showAlert(t('common.errorTitle'), text);
+    }
   }
 
-  return { isBusy, answer };
+  return { isBusy: state !== undefined, answer };
 }
