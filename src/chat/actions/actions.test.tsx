@@ -333,7 +333,18 @@ describe('an upload', () => {
     api.answer({ [route]: reply });
     await tap(...lead, pay);
     expect(told).toEqual([text]);
-    expect(api.askedFor(route)[0]?.headers.has('X-Idempotency-Key')).toBe(true);
+    const key = api.askedFor(route)[0]?.headers.get('X-Idempotency-Key');
+    expect(key).toMatch(/^(photo-send|couple-selfie)-m-\d+$/);
+  });
+
+  test('that fails is not taken for an older selfie which a late history brings', async () => {
+    const contents = { couple_selfie: true, status: 'ready' } as const;
+    server.say('character', { type: 'image', contents });
+    api.answer({ [MESSAGES]: unreachable });
+    await open();
+    api.answer({ ...READS, [SELFIE]: refusal(500) });
+    await tap(...selfie.lead, selfie.pay);
+    expect(told.at(-1)).toMatch(/^Couple Selfie Failed/);
   });
 
   test('does not send the draft when a second tap falls on the button below its own', async () => {

@@ -59,7 +59,8 @@ export async function sendCoupleSelfie(
   caption: string,
 ) {
   const { match, messages, conversation, events } = chat;
-  const newestBefore = messages.newestId;
+  // Without the messages from before, an older selfie would pass for the new one.
+  const newestBefore = messages.isRead ? messages.newestId : Infinity;
   const hasCome = () =>
     messages.get().some((one) => one.message_id > newestBefore && one.contents.couple_selfie);
   const outcome = await paidCall(

@@ -78,6 +78,9 @@ describe('an open chat asks for news', () => {
     server.change(photo.message_id, { processing: false });
     await pass(10 * MINUTE);
     expect(server.times()).toEqual([0, 3, 6, 9, 12, 15, 18, 28, 38, 48, 58, 68]);
+    // Each asks for what has changed since the one before it.
+    const cursors = server.asked.slice(1).map(({ query }) => query.since! - 1_800_000_000);
+    expect(cursors).toEqual(server.times().slice(0, -1));
   });
 
   test('closely after a wake-up: until the character speaks, and 30 times at most', async () => {
