@@ -42,9 +42,7 @@ export function DateEntry({ status, onRequest, onShortOfGems, onBlocked }: DateE
     return <MenuEntry {...entry} label={`${label}. Tap to see options.`} onPress={onShortOfGems} />;
   }
   if (status.can_request_date) return <MenuEntry {...entry} onPress={onRequest} />;
-  if (reason) return <MenuEntry {...entry} isMuted onPress={() => onBlocked(reason)} />;
-  // The server would refuse, and has given nothing to tell the user.
-  return <MenuEntry {...entry} onPress={() => {}} />;
+  return <MenuEntry {...entry} isMuted onPress={reason ? () => onBlocked(reason) : undefined} />;
 }
 
 const styles = StyleSheet.create({ heart: { fontSize: 18 } });

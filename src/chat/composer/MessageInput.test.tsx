@@ -143,6 +143,7 @@ describe('the menu', () => {
         dateStatus: { ...ELIGIBLE, current_level: 2, request_blocked_reason: 'insufficient_gems' },
       },
     ],
+    ['Request Date for 80 gems', { dateStatus: { ...ELIGIBLE, can_request_date: false } }],
     ['Suggest Reply', { isSuggestDisabled: true }],
   ])('"%s" is inert for %j', async (entry, props) => {
     await show(props);
@@ -159,15 +160,6 @@ describe('the menu', () => {
     await tap('Request date for 80 gems');
     expect(told).toEqual(['date by the sea']);
     expect(screen.queryByText('Plan Your Date')).toBeNull();
-  });
-
-  test('a date that is withheld without a reason looks open, and leaves the menu so', async () => {
-    await show({ dateStatus: { ...ELIGIBLE, can_request_date: false } });
-    await tap('More actions');
-    await tap(/Request Date/);
-    await pass(750);
-    expect(button('Request Date for 80 gems')).toBeEnabled();
-    expect(told).toEqual([]);
   });
 
   test('a date that is blocked says why', async () => {
