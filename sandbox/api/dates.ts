@@ -5,11 +5,11 @@ import type { ChoiceResult, DateSelfie, PendingDateStatus, SceneStatus } from '@
 import type { Endpoints } from '../http/endpoints';
 import { messageRecord } from '../http/messageRecord';
 import { invalid, notFound, Problem } from '../http/problems';
+import type { Match } from '../world/chat/types';
 import { complete, skip } from '../world/dates/endings';
 import { dateStatus, plannedDate, request as ask } from '../world/dates/invitations';
 import { choiceResult, choose, detailsOf, enter, progressOf, takes } from '../world/dates/story';
 import type { Outing } from '../world/dates/types';
-import type { Match } from '../world/matches';
 
 import type { OfMatch } from './matches';
 import { ownChat } from './matches';

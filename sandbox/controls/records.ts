@@ -1,10 +1,10 @@
 import type { Endpoints } from '../http/endpoints';
+import type { Match } from '../world/chat/types';
 import { rewardsOf } from '../world/checkIn';
 import { draftsOf } from '../world/creation/drafts';
 import { answersOf } from '../world/creation/sketch';
 import { historyOf } from '../world/deck';
 import { ledgerOf } from '../world/ledger';
-import type { Match } from '../world/matches';
 import { matchesOf } from '../world/matches';
 import type { Player } from '../world/players';
 import { inventoryOf } from '../world/wallet';

@@ -1,5 +1,5 @@
+import type { Match } from './chat/types';
 import { levelAt } from './levels';
-import type { Match } from './matches';
 import type { Player } from './players';
 import { perPlayer } from './players';
 

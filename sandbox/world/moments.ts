@@ -1,7 +1,6 @@
 import type { RelationshipFact } from '@/discovery/types';
 
-import type { Message } from './chat/types';
-import type { Match } from './matches';
+import type { Match, Message } from './chat/types';
 
 const QUOTED_LETTERS = 80;
 

@@ -1,7 +1,7 @@
 import type { Cast } from './Cast';
 import { addOldMessage, text } from './chat/messages';
+import type { Match } from './chat/types';
 import type { Clock } from './Clock';
-import type { Match } from './matches';
 import { matchesOf, newMatch } from './matches';
 import { LIKE, tell } from './notifications';
 import { completeOnboarding, reportStep } from './onboarding';

@@ -1,6 +1,5 @@
-import type { Match } from '../matches';
-
 import type { Topic } from './topics';
+import type { Match } from './types';
 
 /** The app draws a sad face for each point, and has room for 15. */
 export const STRAIN = { cold: 6, critical: 12, breaking: 15, apologyCostGems: 100 };

@@ -1,7 +1,5 @@
 import type { NarrationFormat } from '@/chat/types';
 
-import type { Voice } from './voices/types';
-
 const anyOf = (...phrases: string[]) => new RegExp(`\\b(${phrases.join('|')})\\b`);
 
 const YOU_ARE = "(you are|you're|youre|you look|your \\w+ (is|are))";
@@ -66,8 +64,11 @@ const plain = (said: string) =>
 export const cueIn = (said: string, cues: string[] = []) =>
   cues.find((cue) => anyOf(`${cue}s?`).test(plain(said)));
 
+/** The words that get a character talking of their own. */
+export type OwnCues = Record<'work' | 'likes', string[]>;
+
 /** Everything that a message touches on. */
-export function topicsOf(said: string, { cues }: Voice): Topic[] {
+export function topicsOf(said: string, { cues }: { cues?: OwnCues }): Topic[] {
   return TOPICS.filter(
     (topic) =>
       CUES[topic].test(plain(said)) ||

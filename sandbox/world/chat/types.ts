@@ -1,8 +1,10 @@
-import type { ChatMessage, NarrationFormat, Reaction, SenderType } from '@/chat/types';
+import type { ActiveDate, ChatMessage, NarrationFormat, Reaction, SenderType } from '@/chat/types';
 
+import type { Character } from '../characters';
 import type { Clock } from '../Clock';
-import type { Match } from '../matches';
+import type { Outing } from '../dates/types';
 import type { Player } from '../players';
+import type { Stamina } from '../stamina';
 
 /** The two who talk, and their time. */
 export interface Chat {
@@ -45,4 +47,36 @@ export interface Arrival {
 export interface Plan {
   at: number;
   happen(at: number): Arrival | void;
+}
+
+export interface Match {
+  id: string;
+  character: Character;
+  createdAt: string;
+  xp: number;
+  badXp: number;
+  broken: boolean;
+  stamina: Stamina;
+  alwaysNarrate: boolean | null;
+  /** Oldest first. */
+  messages: Message[];
+  /** Counts on when the newest message is deleted: no id is given twice. */
+  lastMessageId: number;
+  /** When a message was last written or changed, for reads that ask only for news. */
+  changedAt: Map<number, number>;
+  /** Rises with every change to the messages. */
+  revision: number;
+  readUpTo: number;
+  /** What the character has still to answer, and when each reached them. */
+  unanswered: { message: Message; at: number }[];
+  /** By message. */
+  uploads: Map<number, Upload>;
+  memory: Memory;
+  plans: Plan[];
+  /** The date that is offered or running. Once the player has entered it, nothing can be sent. */
+  activeDate: ActiveDate | null;
+  /** Oldest first, the skipped ones too. */
+  dates: Outing[];
+  /** After a date they want to talk for a while: until `memory.turns` has come this far. */
+  nextDateAtTurn: number;
 }

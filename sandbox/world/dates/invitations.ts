@@ -3,10 +3,9 @@ import type { DateBlockReason, DateRequestResult, DateStatus } from '@/dates/typ
 import { addMessage, text } from '../chat/messages';
 import { STRAIN, takeToHeart } from '../chat/strain';
 import { cueIn } from '../chat/topics';
-import type { Chat, Message } from '../chat/types';
+import type { Chat, Match, Message } from '../chat/types';
 import { book } from '../ledger';
 import { levelAt } from '../levels';
-import type { Match } from '../matches';
 import { wakesAt } from '../stamina';
 
 import { SCENARIOS } from './scenarios';

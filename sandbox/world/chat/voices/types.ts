@@ -1,4 +1,4 @@
-import type { Topic } from '../topics';
+import type { OwnCues, Topic } from '../topics';
 
 /**
  * When a line is said: in answer to a topic, or
@@ -35,7 +35,6 @@ export type Manner = Omit<Lines, CommonOccasion>;
 export interface Voice {
   /** Whose lines follow when their own are used up. */
   manner: Manner;
-  /** The words that get them talking. */
-  cues?: { work: string[]; likes: string[] };
+  cues?: OwnCues;
   lines: Partial<Lines>;
 }
