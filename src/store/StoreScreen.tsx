@@ -24,7 +24,7 @@ const openCommunity = () =>
 
 export function StoreScreen() {
   const { colors } = useTheme();
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const { isWide } = useLayoutMode();
   const banners = usePayment((wallet) => wallet.storeBanners);
   const freeCharacters = usePayment((wallet) =>
@@ -34,7 +34,7 @@ export function StoreScreen() {
   const { showsConfetti, celebrate } = useConfetti();
 
   return (
-    // The wide layout has no header above its tabs.
+    // The wide layout has neither a header above its tabs nor a bar below them.
     <View
       style={[
         styles.screen,
@@ -43,7 +43,7 @@ export function StoreScreen() {
       ]}
     >
       <ScrollView
-        contentContainerStyle={styles.cards}
+        contentContainerStyle={[styles.cards, isWide && { paddingBottom: bottom + SPACING.lg }]}
         refreshControl={
           <RefreshControl
             {...pull}

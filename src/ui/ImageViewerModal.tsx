@@ -94,6 +94,8 @@ function Viewer({
   const { gesture, style, onStageLayout } = useViewerGestures(shown);
   const { index, image, canGoNext, canGoPrev, goToNext, goToPrev } = shown;
   if (!image) return null;
+  const isDeletable = !!onDelete && image.image_type === 'chat';
+  const side = [styles.headerSide, { flexBasis: isDeletable ? THREE_BUTTONS : TWO_BUTTONS }];
 
   return (
     <>
@@ -131,8 +133,14 @@ function Viewer({
       </View>
 
       <View style={styles.header}>
-        <View style={[styles.headerSide, styles.actions]}>
-          {image.is_unlocked && <PhotoActions image={image} saver={saver} onDelete={onDelete} />}
+        <View style={side}>
+          {image.is_unlocked && (
+            <PhotoActions
+              image={image}
+              saver={saver}
+              onDelete={isDeletable ? onDelete : undefined}
+            />
+          )}
         </View>
         {images.length > 1 && (
           <View style={styles.counter}>
@@ -141,7 +149,7 @@ function Viewer({
             </Text>
           </View>
         )}
-        <View style={[styles.headerSide, styles.headerEnd]}>
+        <View style={[side, styles.headerEnd]}>
           <IconButton
             icon="close"
             size={28}
@@ -177,6 +185,10 @@ function Arrow({ icon, label, testID, onPress }: ArrowProps) {
   );
 }
 
+const BUTTON = 44;
+const TWO_BUTTONS = 2 * BUTTON + SPACING.sm;
+const THREE_BUTTONS = 3 * BUTTON + 2 * SPACING.sm;
+
 const styles = StyleSheet.create({
   backdrop: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.95)' },
   stage: { flex: 1 },
@@ -209,10 +221,9 @@ const styles = StyleSheet.create({
     gap: SPACING.sm,
     pointerEvents: 'box-none',
   },
-  headerSide: { flexGrow: 1, flexBasis: 0, pointerEvents: 'box-none' },
-  // Room for three buttons: a long counter moves aside.
-  actions: { minWidth: 148 },
-  headerEnd: { alignItems: 'flex-end' },
+  headerSide: { flexGrow: 1, pointerEvents: 'box-none' },
+  // Where the counter has no room in the middle, this side gives way, down to its button.
+  headerEnd: { flexShrink: 1000, minWidth: BUTTON, alignItems: 'flex-end' },
   counter: {
     flexShrink: 1,
     paddingHorizontal: SPACING.md,

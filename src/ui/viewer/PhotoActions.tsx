@@ -17,10 +17,11 @@ import type { PhotoSaver } from './useSavePhoto';
 interface PhotoActionsProps {
   image: ViewerImage;
   saver: PhotoSaver;
+  /** Absent when the photo is to stay. */
   onDelete?: (imageId: string) => Promise<void>;
 }
 
-/** What the user can do with an unlocked photo: save it, share it, and delete one of the chat. */
+/** What the user can do with an unlocked photo: save it, share it and delete it. */
 export function PhotoActions({ image, saver, onDelete }: PhotoActionsProps) {
   const { t } = useTranslation();
   const sharing = useBusy();
@@ -70,7 +71,7 @@ export function PhotoActions({ image, saver, onDelete }: PhotoActionsProps) {
           />
         </>
       )}
-      {onDelete && image.image_type === 'chat' && (
+      {onDelete && (
         <IconButton
           icon="trash-outline"
           label={t('image.deleteImage')}
