@@ -70,6 +70,20 @@ test.each([
   expect(screen.getByPlaceholderText(shown)).toBeOnTheScreen();
 });
 
+test.each([
+  [['+', 22], '\u2066+22\u2069'],
+  [[1, ' / ', 3], '\u20661 / 3\u2069'],
+  ['99+', '\u206699+\u2069'],
+  ['-5 جوهرة', '\u2066-5\u2069 جوهرة'],
+  ['10-20', '\u206610-20\u2069'],
+  ['22', '22'],
+])('in a layout from right to left, %j keeps its signs in place', async (children, shown) => {
+  const direction = jest.replaceProperty(I18nManager, 'isRTL', true);
+  await render(<Text>{children}</Text>);
+  direction.restore();
+  expect(screen.getByText(shown)).toBeOnTheScreen();
+});
+
 test.each<[TextStyle, number, TextStyle | null]>([
   [{ fontFamily: 'Fraunces-SemiBold' }, 300, { fontFamily: 'Fraunces-Bold' }],
   [{ fontFamily: 'DMSans-Bold' }, 300, null],

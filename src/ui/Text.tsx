@@ -3,7 +3,7 @@ import { Animated, StyleSheet, type Text as NativeText } from 'react-native';
 
 import { computeBoldOverride, useBoldText } from './boldText';
 import { DirectedText } from './layoutDirection';
-import { inReadingOrder } from './readingOrder';
+import { childrenInReadingOrder } from './readingOrder';
 import { MAX_FONT_SCALE } from './typography';
 
 export type TextProps = ComponentProps<typeof NativeText>;
@@ -22,7 +22,7 @@ export function Text({
       maxFontSizeMultiplier={maxFontSizeMultiplier}
       style={bolder ? [style, bolder] : style}
     >
-      {typeof children === 'string' ? inReadingOrder(children) : children}
+      {childrenInReadingOrder(children)}
     </DirectedText>
   );
 }
