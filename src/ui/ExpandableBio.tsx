@@ -40,7 +40,12 @@ export function ExpandableBio({
         </ScrollView>
       ) : (
         <>
-          <Text style={[styles.bio, color]} numberOfLines={2}>
+          <Text
+            style={[styles.bio, color]}
+            numberOfLines={2}
+            // An ellipsis above "...more" would say it twice.
+            ellipsizeMode={isLong ? 'clip' : undefined}
+          >
             {bio}
           </Text>
           {isLong && <Text style={[styles.more, color]}>...more</Text>}

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { I18nManager, Text, TextInput, View, type ViewProps } from 'react-native';
+import { I18nManager, StyleSheet, Text, TextInput, View, type ViewProps } from 'react-native';
 
 import { translator } from '@/i18n/translator';
 
@@ -33,8 +33,16 @@ export const LeftToRight = (props: ViewProps) => <View {...props} {...{ dir: 'lt
 
 /** A browser aligns each text by its own script; the phone aligns all of them as the layout runs. */
 export function DirectedText({ style, ...rest }: ComponentProps<typeof Text>) {
-  const Shown = rest.adjustsFontSizeToFit ? FittingText : Text;
+  const isClipped = rest.ellipsizeMode === 'clip';
+  const Shown = rest.adjustsFontSizeToFit ? FittingText : isClipped ? ClippedText : Text;
   return <Shown {...rest} style={isRTL ? [{ textAlign: 'right' }, style] : style} />;
+}
+
+/** React Native for the web would end every cut text in an ellipsis. */
+function ClippedText({ style, numberOfLines = 1, ...rest }: ComponentProps<typeof Text>) {
+  const { lineHeight = 0 } = StyleSheet.flatten(style) ?? {};
+  const box = { maxHeight: numberOfLines * lineHeight, overflow: 'hidden' } as const;
+  return <Text {...rest} style={[style, box]} />;
 }
 
 /** A browser takes a field's direction from what is typed, and an empty one runs left to right. */
