@@ -19,7 +19,8 @@ export const audio: Audio = {
         return () => subscription.remove();
       },
       release() {
-        // Only the second stops the sound and frees it.
+        // Other apps are lowered until the package hears of a pause, which it doesn't of a release.
+        player.pause();
         player.remove();
         player.release();
       },

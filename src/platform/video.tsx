@@ -1,4 +1,5 @@
 import { createVideoPlayer, VideoView, type VideoPlayer as ExpoPlayer } from 'expo-video';
+import { AppState } from 'react-native';
 
 import type { Video, VideoPlayer } from './video.types';
 
@@ -9,18 +10,32 @@ export const video: Video = {
     const expo = createVideoPlayer(source);
     expo.muted = true;
     expo.loop = loop;
+    // The package pauses what plays when the app is left, and doesn't go on with it afterwards.
+    let isToPlay = false;
+    const returns = AppState.addEventListener('change', (state) => {
+      if (state === 'active' && isToPlay) expo.play();
+    });
     const player: VideoPlayer = {
       get status() {
         return expo.status;
       },
-      play: () => expo.play(),
-      pause: () => expo.pause(),
+      play() {
+        isToPlay = true;
+        expo.play();
+      },
+      pause() {
+        isToPlay = false;
+        expo.pause();
+      },
       seekTo: (seconds) => void (expo.currentTime = seconds),
       onStatus(listener) {
         const subscription = expo.addListener('statusChange', ({ status }) => listener(status));
         return () => subscription.remove();
       },
-      release: () => expo.release(),
+      release() {
+        returns.remove();
+        expo.release();
+      },
     };
     players.set(player, expo);
     return player;

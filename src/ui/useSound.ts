@@ -27,7 +27,11 @@ export function useSound(asset: number, volume: number, isEnabled: boolean): () 
     if (!player.current) return;
     // A voice note may have left the mode in which even a silenced phone plays.
     ensureAmbientAudioMode()
-      .then(() => player.current?.seekTo(0))
+      .then(() => {
+        // A sound at its end plays on when it is wound back, and asks no silenced phone.
+        player.current?.pause();
+        return player.current?.seekTo(0);
+      })
       .then(() => player.current?.play())
       .catch(() => {});
   }, []);
