@@ -32,3 +32,13 @@ test('the phone names a closed chooser and a running sign-in as the app knows th
 test('an account of an earlier run can be signed out', async () => {
   await googleAccounts.signOut();
 });
+
+test('without a client id only a development build signs in at the sandbox', () => {
+  const asksGoogle = (isDevelopment: boolean) => {
+    jest.resetModules();
+    Object.assign(globalThis, { __DEV__: isDevelopment });
+    const { googleSignIn } = require('../googleSignIn');
+    return googleSignIn === require('./googleAccounts').googleAccounts;
+  };
+  expect([asksGoogle(false), asksGoogle(true)]).toEqual([true, false]);
+});
