@@ -20,7 +20,7 @@ import { clearUserNotificationState } from './userNotificationState';
 const MESSAGE = { type: 'new_message', notification_id: 'n1', match_id: 'm1' };
 const inTray = (identifier: string, data: Record<string, string>) => ({
   identifier,
-  title: '',
+  title: 'Mara',
   body: '',
   data,
   deliveredAt: new Date(),
