@@ -6,6 +6,8 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
+const BACK_WIDTH = 88;
+
 export function GridHeader({ onBack }: { onBack: () => void }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
@@ -36,7 +38,8 @@ export function GridHeader({ onBack }: { onBack: () => void }) {
 
 const styles = StyleSheet.create({
   header: { height: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.lg },
-  back: { flex: 1, minWidth: 88, alignSelf: 'stretch', justifyContent: 'center' },
-  balance: { flex: 1 },
-  title: { ...TYPOGRAPHY.heading, flexShrink: 1 },
+  back: { flexGrow: 1, flexBasis: BACK_WIDTH, alignSelf: 'stretch', justifyContent: 'center' },
+  // Keeps the title in the middle, for as long as that leaves it enough room.
+  balance: { flexGrow: 1, flexShrink: 1, flexBasis: BACK_WIDTH },
+  title: { ...TYPOGRAPHY.heading, maxWidth: '70%' },
 });

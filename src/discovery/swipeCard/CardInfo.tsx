@@ -39,6 +39,8 @@ export function CardInfo({ character, isNext, showCreatorHandle, children }: Car
   );
 }
 
+const NAME_LINE = 30;
+
 /** On a small phone the words reach above the gradient, into a photo that may be light. */
 const ON_PHOTO = {
   color: OVERLAY_COLORS.text,
@@ -52,14 +54,16 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: SPACING.xl,
     bottom: 88,
+    minHeight: NAME_LINE,
     start: SPACING.lg,
     end: SPACING.lg,
     justifyContent: 'flex-end',
     gap: SPACING.xs,
     pointerEvents: 'box-none',
   },
-  facts: { gap: 6, pointerEvents: 'none' },
-  name: { ...TYPOGRAPHY.title, ...ON_PHOTO, fontSize: 24, lineHeight: 30 },
+  // On a phone held sideways the last of them are cut off, and not the name.
+  facts: { gap: 6, maxHeight: '100%', overflow: 'hidden', pointerEvents: 'none' },
+  name: { ...TYPOGRAPHY.title, ...ON_PHOTO, fontSize: 24, lineHeight: NAME_LINE },
   handle: { ...TYPOGRAPHY.label, ...ON_PHOTO, color: OVERLAY_COLORS.textFaded },
   tagline: { ...TYPOGRAPHY.subheading, ...ON_PHOTO },
   bio: { flexShrink: 1, overflow: 'hidden' },
