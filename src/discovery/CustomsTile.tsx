@@ -9,6 +9,7 @@ import { Tile } from './explore/Tile';
 
 interface CustomsTileProps {
   label: string;
+  isForeign?: boolean;
   icon: ComponentProps<typeof Ionicons>['name'];
   accentColor?: string;
   dashed?: boolean;

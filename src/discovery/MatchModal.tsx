@@ -99,7 +99,7 @@ function Celebration({
           </View>
         )}
         <Animated.View style={[styles.line, fade]}>
-          <Text style={[styles.text, TYPOGRAPHY.figure]} numberOfLines={1} adjustsFontSizeToFit>
+          <Text style={[styles.text, TYPOGRAPHY.figure]} numberOfLines={1}>
             {name}
           </Text>
         </Animated.View>

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 
-import { getCategoryAccentColor } from '../categories';
+import { getCategoryAccentColor, isKnownCategory } from '../categories';
 import { CategoryIcon } from '../CategoryIcon';
 
 import { Tile } from './Tile';
@@ -32,6 +32,7 @@ export const CategoryTile = memo(function CategoryTile({
     <Tile
       {...tile}
       label={label}
+      isForeign={!isKnownCategory(categoryKey)}
       accent={accent}
       glows={isDarkMode}
       icon={(size) => <CategoryIcon categoryKey={categoryKey} color={accent} size={size} />}

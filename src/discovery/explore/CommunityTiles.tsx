@@ -38,10 +38,12 @@ export function CommunityTiles({ draft, tileWidth }: CommunityTilesProps) {
 
   return CUSTOMS_TILES.map(({ id, labelKey, icon }, index) => {
     const creates = id === 'create_new';
+    const resumes = creates && draft !== null;
     return (
       <CustomsTile
         key={id}
-        label={creates && draft ? t('explore.resumeDraft', { name }) : t(labelKey)}
+        label={resumes ? t('explore.resumeDraft', { name }) : t(labelKey)}
+        isForeign={resumes}
         icon={icon}
         dashed={creates}
         alert={creates && isCreationFree}

@@ -17,6 +17,8 @@ const PRESS_DELAY_MS = 100;
 
 interface TileProps extends Omit<PressableProps, 'children' | 'style'> {
   label: string;
+  /** The label is the player's or the server's, and may be longer than can be read when it shrinks. */
+  isForeign?: boolean;
   accent: string;
   /** Drawn at the size that it is given. */
   icon: (size: number) => ReactNode;
@@ -29,6 +31,7 @@ interface TileProps extends Omit<PressableProps, 'children' | 'style'> {
 
 export function Tile({
   label,
+  isForeign = false,
   accent,
   icon,
   tileWidth,
@@ -62,7 +65,7 @@ export function Tile({
           <Text
             style={[styles.label, { color: colors.text.primary }]}
             numberOfLines={2}
-            adjustsFontSizeToFit
+            adjustsFontSizeToFit={!isForeign}
             minimumFontScale={0.7}
           >
             {label}
