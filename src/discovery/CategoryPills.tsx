@@ -7,7 +7,7 @@ import { BORDER_RADIUS } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
-import { categoryLabel, getCategoryAccentColor } from './categories';
+import { categoryLabel, getCategoryAccentColor, isKnownCategory } from './categories';
 import type { CategoryTag } from './types';
 
 interface CategoryPillsProps {
@@ -38,7 +38,13 @@ export const CategoryPills = memo(function CategoryPills({
             { backgroundColor: getCategoryAccentColor(key, isDark) },
           ]}
         >
-          <Text style={[styles.label, isLarger && styles.largerLabel]}>
+          <Text
+            style={[
+              styles.label,
+              isLarger && styles.largerLabel,
+              !isKnownCategory(key) && styles.untranslated,
+            ]}
+          >
             {categoryLabel(key, t, label)}
           </Text>
         </View>
@@ -51,11 +57,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   pill: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: BORDER_RADIUS.md },
   largerPill: { paddingHorizontal: 12, paddingVertical: 6, borderRadius: BORDER_RADIUS.lg },
-  label: {
-    fontFamily: 'DMSans-SemiBold',
-    fontSize: 11,
-    textTransform: 'capitalize',
-    color: COLORS.white,
-  },
+  label: { fontFamily: 'DMSans-SemiBold', fontSize: 11, color: COLORS.white },
   largerLabel: { fontSize: 12 },
+  /** The server's word, or its key. */
+  untranslated: { textTransform: 'capitalize' },
 });
