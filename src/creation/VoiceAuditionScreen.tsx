@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
 import { Button, ButtonRow } from '@/ui/Button';
+import { SPACING } from '@/ui/scales';
 
 import { Dialog } from './dialogs/Dialog';
 import type { CreationDraft } from './types';
@@ -69,6 +71,7 @@ export function VoiceAuditionScreen({
               title={t('characterCreation.useThisVoice')}
               onPress={confirm}
               pressedOpacity={PRESSED_OPACITY}
+              style={styles.confirm}
               accessibilityLabel="Use this voice"
               testID={`${testID}-confirm-modal-confirm`}
             />
@@ -88,3 +91,8 @@ function useAudition(draftId: string, initialState?: CreationDraft): Audition {
   }, [audition, initialState]);
   return audition;
 }
+
+const styles = StyleSheet.create({
+  // On the smallest phones a Japanese title fits into one line only just.
+  confirm: { paddingHorizontal: SPACING.xs },
+});

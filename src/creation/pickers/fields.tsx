@@ -17,6 +17,9 @@ import { validateName } from './validateName';
 /** More than a name may have, so that a long one is explained and not cut. */
 const FIELD_MAX_LENGTH = 45;
 
+/** Longer than a tap. An error that came sooner would push a gender from under the finger. */
+const ERROR_AFTER_MS = 300;
+
 interface FieldProps<Value> {
   value?: Value;
   onChange: (value: Value) => void;
@@ -35,7 +38,7 @@ export function NameField({ value = '', onChange, disabled, testID }: FieldProps
       <TextInput
         value={value}
         onChangeText={onChange}
-        onBlur={() => setTouched(true)}
+        onBlur={() => setTimeout(() => setTouched(true), ERROR_AFTER_MS)}
         editable={!disabled}
         maxLength={FIELD_MAX_LENGTH}
         autoCapitalize="words"
