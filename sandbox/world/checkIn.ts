@@ -125,7 +125,7 @@ function claimToday(player: Player, clock: Clock): CheckInReward | null {
 
   const reward: CheckInReward = today.box_size
     ? openBox(today.box_size, ++state.opened[today.box_size])
-    : { kind: 'gems', ...item('gems', today.gems) };
+    : { kind: 'gems', ...item('gems', today.gems ?? 0) };
   const { item_key, quantity } = reward;
   if (item_key === 'gems') book(player, quantity, 'check-in');
   else if (item_key === 'character_creation') grantsOf(player).freeCharacterCreations += quantity;

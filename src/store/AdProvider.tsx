@@ -16,7 +16,7 @@ import type { AdConfig, AdFeatureFlags, DailyAdStatus, Features } from './types'
 export interface AdContextValue {
   adService: AdService;
   featureFlags: AdFeatureFlags;
-  adConfig: AdConfig;
+  adConfig: AdConfig & typeof GRANTS;
   /** Null until the server has told it. */
   dailyAdStatus: DailyAdStatus | null;
   /** Consent was asked for, and the SDK has started. */
@@ -24,10 +24,11 @@ export interface AdContextValue {
   isLoadingFeatures: boolean;
 }
 
+/** What one ad grants, unless the server says otherwise. */
+const GRANTS = { energy_reward: 10, swipe_refill: 5 };
+
 const DEFAULT_AD_CONFIG: AdConfig = {
   daily_cap: 10,
-  energy_reward: 10,
-  swipe_refill: 5,
   store_gem_reward: 10,
   store_gem_cooldown_hours: 4,
   energy_regen_minutes_per_point: 36,
@@ -35,12 +36,16 @@ const DEFAULT_AD_CONFIG: AdConfig = {
   rewarded_ad_unit_android: '',
 };
 
-const settingsOf = (features: Features) => ({
+const settingsOf = ({ rewarded_ads_enabled, user_energy_enabled, ad_config }: Features) => ({
   featureFlags: {
-    rewarded_ads_enabled: features.rewarded_ads_enabled ?? false,
-    user_energy_enabled: features.user_energy_enabled ?? false,
+    rewarded_ads_enabled: rewarded_ads_enabled ?? false,
+    user_energy_enabled: user_energy_enabled ?? false,
   },
-  adConfig: features.ad_config ?? DEFAULT_AD_CONFIG,
+  adConfig: {
+    ...(ad_config ?? DEFAULT_AD_CONFIG),
+    energy_reward: ad_config?.energy_reward ?? GRANTS.energy_reward,
+    swipe_refill: ad_config?.swipe_refill ?? GRANTS.swipe_refill,
+  },
 });
 
 const BEFORE_A_REPLY = settingsOf({});

@@ -155,17 +155,20 @@ test('gems out of a box are told apart from a day of gems, and bring no toast', 
   expect(toast).not.toHaveBeenCalled();
 });
 
+const loseReply = () => Promise.reject(new TypeError('Network request failed'));
+
 test.each([
-  [409, 'Not yet', 140],
-  [400, 'Claim Failed', 100],
+  ['refused with 409', () => refusal(409), 'Not yet', 140],
+  ['refused with 400', () => refusal(400), 'Claim Failed', 100],
+  ['lost on its way', loseReply, 'Claim Failed', 140],
 ])(
-  'a claim refused with %i says "%s", and then asks how things stand',
-  async (status, title, gems) => {
+  'a claim that is %s is told as a failure, and then asks how things stand',
+  async (_, reply, title, gems) => {
     jest.spyOn(logger, 'error').mockImplementation(() => {});
     const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-    await show({}, { [CLAIM]: refusal(status) });
+    await show({}, { [CLAIM]: reply });
     await press(/^Claim day/);
-    await pass(10);
+    await pass(5000);
     expect(alert.mock.calls.map(([shown]) => shown)).toEqual([title]);
     expect(screen.queryByTestId('reveal-modal')).toBeNull();
     expect(screen.getByRole('button', { name: /^Claim day/ })).toBeDisabled();
@@ -184,10 +187,7 @@ test.each([
 ])('a claim that was granted while its replies got lost %s', async (_, lost, shown) => {
   const alert = jest.spyOn(Alert, 'alert');
   let sent = 0;
-  const reply = () =>
-    sent++ < lost
-      ? Promise.reject(new TypeError('Network request failed'))
-      : { reward: FORTY_GEMS, gem_balance: 140 };
+  const reply = () => (sent++ < lost ? loseReply() : { reward: FORTY_GEMS, gem_balance: 140 });
   await show({}, { [CLAIM]: reply });
   api.answer({ [STATUS]: after() });
   await claim();

@@ -75,6 +75,8 @@ async function claim() {
   await pass(50);
 }
 
+const loseReply = () => Promise.reject(new TypeError('Network request failed'));
+
 describe('the daily gems', () => {
   test('are not claimable before the wallet is there, but when their countdown ends', async () => {
     const late = lateReply();
@@ -106,7 +108,7 @@ describe('the daily gems', () => {
         next_claim_at: tomorrow,
       }),
     ],
-    ['granted without a reply', () => Promise.reject(new TypeError('Network request failed'))],
+    ['granted without a reply', loseReply],
   ])('are celebrated and remembered when the claim is %s', async (_name, reply) => {
     const schedule = jest.spyOn(localNotifications, 'schedule');
     const wallet = await open();
@@ -118,6 +120,16 @@ describe('the daily gems', () => {
     expect(screen.getByLabelText(/^Daily gems available in 23:59/)).toBeVisible();
     expect(JSON.stringify(schedule.mock.calls)).toMatch(new RegExp(`daily-gems.*${tomorrow}`));
     expect(alert).not.toHaveBeenCalled();
+  });
+
+  test('are not taken for granted when the claim got lost on its way', async () => {
+    expectConsoleError(/Failed to claim daily gems/);
+    await open();
+    api.answer({ [CLAIM]: loseReply });
+    await claim();
+    await pass(5000);
+    expect(alert.mock.calls.map(([title]) => title)).toEqual(['Claim Failed']);
+    expect(toast).not.toHaveBeenCalled();
   });
 
   test.each([

@@ -1,9 +1,9 @@
 /** A running promotion. The picture stands in place of the texts. */
 export interface StoreBanner {
-  image_url?: string;
-  title?: string;
-  subtitle?: string;
-  ends_at?: string;
+  image_url?: string | null;
+  title?: string | null;
+  subtitle?: string | null;
+  ends_at?: string | null;
 }
 
 /** What the wallet's reply tells of the daily check-in. */
@@ -24,8 +24,8 @@ export interface CheckInTrackDay {
   /** From 1. */
   day: number;
   kind: CheckInRewardKind;
-  gems?: number;
-  box_size?: CheckInBoxSize;
+  gems?: number | null;
+  box_size?: CheckInBoxSize | null;
 }
 
 export interface CheckInStatus extends CheckInSummary {
@@ -48,17 +48,17 @@ export interface CheckInItem {
 export interface CheckInReward extends CheckInItem {
   kind: CheckInRewardKind;
   /** What a box might have held, in the order of its reveal. */
-  items?: CheckInItem[];
+  items?: CheckInItem[] | null;
   /** Which of those was won. */
-  outcome_index?: number;
+  outcome_index?: number | null;
 }
 
 export interface CheckInClaimResult {
   reward: CheckInReward;
   gem_balance: number;
-  status?: CheckInStatus;
+  status?: CheckInStatus | null;
   /** Takes the place of the one in `status`. */
-  inventory?: CheckInInventory;
+  inventory?: CheckInInventory | null;
 }
 
 /** What the wallet shows of the check-in. */
@@ -84,20 +84,22 @@ export interface AdFeatureFlags {
 }
 
 export interface AdConfig {
-  daily_cap?: number;
+  daily_cap?: number | null;
   /** The messages that one ad grants. */
-  energy_reward: number;
+  energy_reward?: number | null;
   /** The likes that one ad grants. */
-  swipe_refill?: number;
-  store_gem_reward?: number;
-  store_gem_cooldown_hours?: number;
-  energy_regen_minutes_per_point?: number;
-  rewarded_ad_unit_ios?: string;
+  swipe_refill?: number | null;
+  store_gem_reward?: number | null;
+  store_gem_cooldown_hours?: number | null;
+  energy_regen_minutes_per_point?: number | null;
+  rewarded_ad_unit_ios?: string | null;
   /** Without one no ad is ever ready. */
-  rewarded_ad_unit_android?: string;
+  rewarded_ad_unit_android?: string | null;
 }
 
-export interface Features extends Partial<AdFeatureFlags> {
+export interface Features {
+  rewarded_ads_enabled?: boolean | null;
+  user_energy_enabled?: boolean | null;
   ad_config?: AdConfig | null;
 }
 

@@ -12,7 +12,7 @@ import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { providers, testQueryClient } from '@/testing/providers';
 
 import { configureConsentFlow, resetConsent } from './adConsentFlow';
-import { AdProvider } from './AdProvider';
+import { AdProvider, useAdContext } from './AdProvider';
 import { AdService } from './adService';
 import { ADS_OFFERED, fakeAds } from './fakeAds';
 import type { AdPlacement } from './types';
@@ -60,6 +60,13 @@ async function offer(placement: AdPlacement = 'energy', matchId?: string) {
   }
   return { ad: result, watch, unmount, queryClient };
 }
+
+test('an ad grants the usual where the server names no number', async () => {
+  api.answer({ 'GET /api/features': { ad_config: { energy_reward: null, daily_cap: 3 } } });
+  const { result } = await renderHook(useAdContext, providers({ inner: AdProvider }));
+  await pass(50);
+  expect(result.current.adConfig).toEqual({ energy_reward: 10, swipe_refill: 5, daily_cap: 3 });
+});
 
 test('two taps make one claim, and a verdict at the fifth asking one grant', async () => {
   const { ad, watch, queryClient } = await offer();

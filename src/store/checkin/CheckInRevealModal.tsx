@@ -85,7 +85,7 @@ export function CheckInRevealModal({ reveal, onClose }: Props) {
       </Text>
       <RevealHero
         kind={kind}
-        boxSize={day?.box_size}
+        boxSize={day?.box_size ?? 'small'}
         phase={phase}
         shakeBurst={shakeBurst}
         reward={reward}

@@ -61,9 +61,9 @@ export function itemAccentColor(colors: ThemeColors, key: CheckInItemKey): strin
   return accents[key] ?? colors.rarity.legendary.border;
 }
 
-export function boxName(t: Translate, size: CheckInBoxSize = 'small'): string {
-  if (size === 'small') return t('store.checkIn.boxSmall');
-  return t(size === 'medium' ? 'store.checkIn.boxMedium' : 'store.checkIn.boxLarge');
+export function boxName(t: Translate, size?: CheckInBoxSize | null): string {
+  if (size === 'large') return t('store.checkIn.boxLarge');
+  return t(size === 'medium' ? 'store.checkIn.boxMedium' : 'store.checkIn.boxSmall');
 }
 
 export const trackDayRewardLabel = (t: Translate, day: CheckInTrackDay): string =>

@@ -10,7 +10,7 @@ export const statusWith = (changes: Partial<CheckInStatus> = {}): CheckInStatus 
   track: [
     { day: 1, kind: 'gems', gems: 40 },
     { day: 2, kind: 'box', box_size: 'medium' },
-    { day: 3, kind: 'box' },
+    { day: 3, kind: 'box', box_size: null },
   ],
   inventory: {},
   ...changes,

@@ -29,7 +29,7 @@ export function StoreBannerCard({ banner, onExpired, testID }: StoreBannerCardPr
           source={image_url}
           style={styles.picture}
           accessible={Boolean(title)}
-          accessibilityLabel={title}
+          accessibilityLabel={title ?? undefined}
           testID={testID && `${testID}-image`}
         />
       ) : (
