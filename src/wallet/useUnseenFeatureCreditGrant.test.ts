@@ -39,6 +39,22 @@ test('a grant is news until it was seen, and the next one is news again', async 
   expect(dot.current.hasUnseen).toBe(true);
 });
 
+test('opening the wizard clears the dot of the tab, which stays on the screen', async () => {
+  const wallet = new TestWallet({
+    featureCredits: [{ feature_type: 'character_creation', balance: 1, next_grant_at: null }],
+  });
+  const { result } = await renderHook(
+    () => ({
+      tab: useUnseenFeatureCreditGrant('explore', 'character_creation'),
+      wizard: useUnseenFeatureCreditGrant('explore', 'character_creation'),
+      segment: useUnseenFeatureCreditGrant('customs', 'character_creation'),
+    }),
+    providers({ wallet }),
+  );
+  await act(() => result.current.wizard.markSeen());
+  expect([result.current.tab.hasUnseen, result.current.segment.hasUnseen]).toEqual([false, true]);
+});
+
 test('a restart makes no news of what was seen', async () => {
   await keyValueStore.set(KEY, '1');
   const { dot, grant } = await show();

@@ -1,11 +1,20 @@
 import { useCallback, useEffect, useState } from 'react';
 
+import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 import { getFreeBalance } from './featureCredits';
 import { lastSeenCreditsKey } from './keys';
 import { usePayment } from './PaymentProvider';
+
+interface Seen {
+  key: string;
+  balance: number;
+}
+
+/** The tab that shows the dot and the screen that clears it each use this hook. */
+const looks = new ListenerList<[Seen]>('Error in feature credit listener:');
 
 /**
  * Whether the server granted free uses of a feature since the user last looked at this surface. An
@@ -15,7 +24,7 @@ export function useUnseenFeatureCreditGrant(surface: string, featureType: string
   const hasLoaded = usePayment((wallet) => wallet.hasLoaded);
   const balance = usePayment((wallet) => getFreeBalance(wallet.featureCredits, featureType));
   const key = lastSeenCreditsKey(surface, featureType);
-  const [seen, setSeen] = useState<{ key: string; balance: number } | null>(null);
+  const [seen, setSeen] = useState<Seen | null>(null);
   const lastSeen = seen?.key === key ? seen.balance : null;
 
   useEffect(() => {
@@ -28,10 +37,12 @@ export function useUnseenFeatureCreditGrant(surface: string, featureType: string
     };
   }, [key]);
 
+  useEffect(() => looks.subscribe((look) => look.key === key && setSeen(look)), [key]);
+
   const remember = useCallback(
     (reason: string) => {
       if (!hasLoaded) return;
-      setSeen({ key, balance });
+      looks.emit({ key, balance });
       keyValueStore
         .set(key, String(balance))
         .catch(() => logger.warn(`useUnseenFeatureCreditGrant: ${reason} ${key} failed`));
@@ -42,7 +53,6 @@ export function useUnseenFeatureCreditGrant(surface: string, featureType: string
   // Uses that are gone must not hide the next grant.
   const isUsedUp = lastSeen !== null && balance < lastSeen;
   useEffect(() => {
-    // eslint-disable-next-line react-hooks/set-state-in-effect -- at most once for each use
     if (isUsedUp) remember('sync-down');
   }, [isUsedUp, remember]);
 
