@@ -98,7 +98,7 @@ export interface GalleryImage {
   requires_gem_unlock: boolean;
   gem_cost: number | null;
   unlock_level: number | null;
-  caption?: string;
+  caption?: string | null;
 }
 
 export interface GalleryPage {

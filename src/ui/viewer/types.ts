@@ -9,5 +9,5 @@ export interface ViewerImage {
   requires_gem_unlock: boolean;
   gem_cost: number | null;
   unlock_level: number | null;
-  caption?: string;
+  caption?: string | null;
 }
