@@ -27,8 +27,9 @@ test('a player talks a character into being, restarts on the way, and gets their
 
   await test.step('a start whose reply gets lost is not paid again', async () => {
     await openWizard(page, /Create New/);
-    await part('hard-pickers-name-input').fill('Wren');
+    await part('hard-pickers-name-input').fill('2Wren');
     await part('hard-pickers-gender-female').click();
+    await part('hard-pickers-name-input').fill('Wren');
     await sandbox.plan({ method: 'POST', path: DRAFTS, status: 0, carried_out: true });
     await part('hard-pickers-continue').dblclick();
     await expect(part('interview-title')).toHaveText('Wren');
