@@ -14,7 +14,9 @@ export default defineConfig({
   // The longest go first, so that nobody waits for them at the end.
   projects: [
     { name: 'week', testMatch: 'week.spec.ts' },
-    { name: 'journeys', testIgnore: 'week.spec.ts' },
+    // The phone's own app, without a browser: `e2e/android/Phone.ts` says how.
+    { name: 'android', testDir: 'e2e/android' },
+    { name: 'journeys', testIgnore: ['week.spec.ts', 'android/**'] },
   ],
   use: {
     actionTimeout: 20_000,

@@ -55,10 +55,11 @@ main(async () => {
   ]);
   await stage('Bundles', [
     ['Android app (Hermes)', 'node', ['scripts/bundle.mjs', 'android']],
+    ['Android app (debug)', 'node', ['scripts/bundle.mjs', 'android-debug']],
     ['browser app', 'node', ['scripts/bundle.mjs', 'web']],
     ['native Android project', 'node', ['scripts/nativeProject.mjs']],
   ]);
-  await stage('Journeys in Chromium', [
+  await stage('Journeys', [
     [
       'playwright',
       'playwright',

@@ -1,0 +1,91 @@
+import { expect, test } from './journey';
+
+const ROBIN = 'robin@example.com';
+
+const TABS = {
+  'tab-explore': 'explore-category-list',
+  'tab-matches': 'matches-item-0',
+  'tab-profile': 'profile-persona-card',
+  'tab-store': 'daily-gems-card',
+  'tab-swipe': 'swipe-like-button',
+};
+
+test('a newcomer with a phone comes through the onboarding to a match and unlocks a photo', async ({
+  phone,
+  sandbox,
+}) => {
+  const visits = async () =>
+    (await sandbox.calls()).filter((call) => /app\/(open|close)/.test(call));
+
+  await test.step('the onboarding', async () => {
+    await phone.tap('Continue with Google');
+    await phone.answer(/Robin/);
+    await phone.tap('Women');
+    await phone.tap('preferences-continue-button');
+    await phone.tap('sizzle-dot-2');
+    await phone.tap('sizzle-cta-button');
+    await phone.type('Name input', 'Zoë-Marie');
+    await phone.tap('onboarding-name-continue-button');
+    await phone.tap('Non-binary');
+    await phone.tap('onboarding-gender-continue-button');
+    await phone.tap('Day 16');
+    await phone.tap('onboarding-birthday-continue-button');
+    await phone.tap('Add profile photo');
+    await phone.see('Profile photo preview');
+    await phone.type('Bio text field', 'Bakes at night, reads by day.');
+    await phone.tap('onboarding-profile-continue-button');
+    await phone.tap('Claim My Gems');
+    await phone.tap('fiction-notice-accept-button');
+    const data = { name: 'Zoë-Marie', bio: 'Bakes at night, reads by day.' };
+    expect(await sandbox.player(ROBIN)).toMatchObject({ has_photo: true, onboarding: { data } });
+  });
+
+  await test.step('a start with notifications allowed is one visit', async () => {
+    await phone.tap('notification-primer-enable-button');
+    await phone.see('swipe-like-button');
+    // The gallery and the system's question have each interrupted the first.
+    await expect.poll(visits).toHaveLength(5);
+    phone.stop();
+    await phone.start();
+    for (const [tab, content] of Object.entries(TABS)) {
+      if (tab === 'tab-matches') continue;
+      await phone.tap(tab);
+      await phone.see(content);
+    }
+    expect(await visits()).toHaveLength(6);
+  });
+
+  const { deck } = await sandbox.changeDeck(ROBIN, {});
+  const [passed = '', matched = ''] = deck;
+
+  await test.step('a finger sends a card away, and a super like is a match', async () => {
+    await phone.drag('Next photo', -200);
+    await expect.poll(() => sandbox.records(ROBIN)).toMatchObject({ swipes: { [passed]: 'left' } });
+    await phone.tap('swipe-super-like-button');
+    await phone.tap('Confirm');
+    await phone.tap('Chat now');
+  });
+
+  await test.step('a long message arrives', async () => {
+    const text = 'It was a dark and stormy night. '.repeat(30).trim();
+    await phone.type('Message input', text);
+    await phone.tap('Send message');
+    await expect
+      .poll(async () => (await sandbox.records(ROBIN)).matches[0]?.texts)
+      .toContainEqual({ from: 'user', text });
+  });
+
+  await test.step('a photo is unlocked while another app is in front', async () => {
+    await sandbox.changeMatch(ROBIN, matched, { photos: 2 });
+    await phone.tap('chat-header-title');
+    await phone.tap(/^View all photos/);
+    await phone.tap(/^Photo 5 .* - locked$/);
+    await sandbox.plan({ path: '/api/characters/*/images/*/unlock', delay_ms: 1000 });
+    await phone.tap('image-viewer-modal-unlock-button');
+    await phone.away(() =>
+      expect.poll(() => sandbox.calls()).toContainEqual(expect.stringMatching(/unlock 200$/)),
+    );
+    await phone.answer('OK');
+    await phone.see(/^Photo 5 of \S+$/);
+  });
+});

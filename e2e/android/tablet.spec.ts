@@ -1,0 +1,57 @@
+import { expect, test } from './journey';
+
+const SAM = 'sam@example.com';
+
+test.use({ display: { width: 1280, height: 800 } });
+
+test('a player with a tablet sends a photo, moves to Toronto and makes a character', async ({
+  phone,
+  sandbox,
+}) => {
+  await phone.tap('Continue with Google');
+  await phone.answer(/Sam/);
+  await phone.tap('fiction-notice-accept-button');
+  await phone.tap('notification-primer-dismiss-button');
+
+  await test.step('a photo goes to a chat', async () => {
+    await phone.tap('sidebar-tab-matches');
+    await phone.tap('Chat with Theo');
+    await phone.tap('More actions');
+    await phone.tap('Send Image for 15 gems');
+    await phone.tap('Send photo for 15 gems');
+    await phone.see('chat-photo');
+    await expect
+      .poll(() => sandbox.calls())
+      .toContainEqual(expect.stringMatching(/upload-photo 200$/));
+  });
+
+  await test.step('a double tap chooses once', async () => {
+    await phone.tap('sidebar-tab-profile');
+    await phone.tap('profile-settings-button');
+    await phone.tap('settings-tab-profile');
+    await phone.tap(/^Select location/);
+    await phone.tapTwice('Select Toronto');
+    await phone.see('Select location, currently Toronto');
+    phone.back();
+  });
+
+  await test.step('a new character gets a look', async () => {
+    const part = (id: string) => `character-creation-${id}`;
+    await phone.tap('sidebar-tab-explore');
+    await phone.tap(/Create New/);
+    await phone.type(part('hard-pickers-name-input'), 'Nova');
+    await phone.tap(part('hard-pickers-gender-female'));
+    await phone.tap(part('hard-pickers-continue'));
+    await phone.type(part('interview-input'), 'A sarcastic baker of 34 with curly red hair');
+    phone.pressEnter();
+    await phone.tap(part('interview-show-summary'));
+    await phone.tap(part('summary-generate'));
+    await phone.see(part('progress'));
+    await sandbox.moveClock(10);
+    await phone.tap(part('image-picker-tile-0'));
+    await phone.tap(part('image-picker-commit'));
+    await expect
+      .poll(() => sandbox.records(SAM))
+      .toMatchObject({ drafts: [{ name: 'Nova', status: 'voice_review' }] });
+  });
+});
