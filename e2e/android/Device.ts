@@ -1,8 +1,10 @@
 import vm from 'node:vm';
 
+import { Gestures } from './Gestures';
 import { Keyboard } from './Keyboard';
 import type { Props, ShadowNode } from './layout';
 import { handOver, makeRealm } from './realm';
+import { Reanimated } from './reanimated';
 import { Timers } from './Timers';
 import { Views } from './Views';
 import { Worklets } from './worklets';
@@ -12,14 +14,6 @@ export interface Disk {
   values: Map<string, string>;
   secrets: Map<string, string>;
   mayNotify: boolean;
-}
-
-interface Gesture {
-  name: string;
-  view?: number;
-  /** Whether a worklet hears of it. */
-  onUI?: boolean;
-  config: { enabled?: boolean };
 }
 
 /** The system's dialog: its buttons by their words, and what becomes of it. */
@@ -39,9 +33,10 @@ export class Device {
   readonly timers = new Timers();
   /** Warnings, errors and broken rules. None is right. */
   readonly faults = new Set<string>();
-  readonly gestures = new Map<number, Gesture>();
+  readonly gestures = new Gestures(this);
   readonly views: Views;
   readonly worklets: Worklets;
+  readonly reanimated: Reanimated;
   readonly keyboard: Keyboard;
   /** JavaScript's own modules, which native code calls. */
   readonly callable = new Map<string, () => Record<string, (...values: unknown[]) => void>>();
@@ -58,6 +53,7 @@ export class Device {
   ) {
     this.views = new Views(window, (node, type, payload) => this.tell(node, type, payload));
     this.worklets = new Worklets(this);
+    this.reanimated = new Reanimated(this);
     this.keyboard = new Keyboard(this);
     this.every(30, () => this.views.refresh());
   }

@@ -43,7 +43,7 @@ export class Keyboard {
     device.later(() => {
       const provider = device.views.all.find(({ node }) => node.name === 'KeyboardControllerView');
       for (const name of ['onKeyboardMoveStart', 'onKeyboardMove', 'onKeyboardMoveEnd'])
-        if (provider) device.worklets.tell(provider.node.tag, name, event);
+        if (provider) device.reanimated.tell(provider.node.tag, name, event);
     });
     device.emit(height ? 'keyboardDidShow' : 'keyboardDidHide', {
       endCoordinates: { screenX: 0, screenY: bottom - height, width, height },

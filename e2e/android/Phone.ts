@@ -80,10 +80,6 @@ export class Phone {
     await this.until(`${name} never came`, () => this.find(name).length > 0);
   }
 
-  async miss(name: Name): Promise<void> {
-    await this.until(`${name} stayed`, () => this.find(name).length === 0);
-  }
-
   /** Where a finger gets hold of it: it is enabled, stands still and nothing covers it. */
   private async reach(name: Name): Promise<{ box: Box; x: number; y: number }> {
     const { views } = this.device;
@@ -162,7 +158,7 @@ export class Phone {
     const { window } = this;
     const { keyboard, views } = this.device;
     await this.tap(name);
-    const field = await this.until(`The keyboard hides ${name}`, () =>
+    const field = await this.until(`${name} has no keyboard or lies under it`, () =>
       this.find(name).find((box) => {
         const { y, height } = views.rectOf(box);
         return (
@@ -184,42 +180,16 @@ export class Phone {
   back(): void {
     const { device } = this;
     const modal = device.views.windows.slice(1).at(-1);
-    if (device.keyboard.field) device.keyboard.close();
-    else if (modal) device.tell(modal.node, 'topRequestClose');
+    if (modal) device.tell(modal.node, 'topRequestClose');
     else device.emit('hardwareBackPress', { timeStamp: performance.now() });
   }
 
-  /** Drags a finger over what recognises it there. */
-  async drag(name: Name, dx: number, dy = 0): Promise<void> {
-    const { device } = this;
-    const { box, x, y } = await this.reach(name);
-    const gesture = await this.until(`${name} can't be dragged`, () => {
-      const pans = [...device.gestures].filter(
-        ([, { name: kind, config }]) => kind === 'PanGestureHandler' && config.enabled !== false,
-      );
-      for (let at: Box | undefined = box; at; at = at.parent) {
-        const pan = pans.find(([, { view }]) => view === at!.node.tag);
-        if (pan) return pan;
-      }
-      return undefined;
-    });
-    const [handlerTag, { view, onUI }] = gesture;
-    const send = async (event: string, way: number, states: object) => {
-      const [translationX, translationY] = [dx * way, dy * way];
-      const at = { absoluteX: x + translationX, absoluteY: y + translationY };
-      const motion = { ...at, x: at.absoluteX, y: at.absoluteY, translationX, translationY };
-      const speed = { velocityX: 0, velocityY: 0, numberOfPointers: 1 };
-      const payload = { handlerTag, target: view, ...motion, ...speed, ...states };
-      if (onUI) device.worklets.tell(view!, event, payload);
-      else device.emit(event, payload);
-      await pause(16);
-    };
-    const [UNDETERMINED, BEGAN, ACTIVE, END] = [0, 2, 4, 5];
-    const changed = 'onGestureHandlerStateChange';
-    await send(changed, 0, { oldState: UNDETERMINED, state: BEGAN });
-    await send(changed, 0.1, { oldState: BEGAN, state: ACTIVE });
-    for (const way of [0.3, 0.6, 1]) await send('onGestureHandlerEvent', way, { state: ACTIVE });
-    await send(changed, 1, { oldState: ACTIVE, state: END });
+  /** Drags a finger to the right, or with a negative distance to the left. */
+  async drag(name: Name, distance: number): Promise<void> {
+    const { gestures } = this.device;
+    const { box, ...start } = await this.reach(name);
+    const pan = await this.until(`${name} can't be dragged`, () => gestures.panOn(box));
+    gestures.drag(pan, start, distance);
   }
 
   /** Looks at another app until something has happened there. */

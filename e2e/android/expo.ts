@@ -3,10 +3,17 @@ import { randomUUID } from 'node:crypto';
 import { getConfig } from 'expo/config';
 
 import type { Device } from './Device';
-import { ciphers, fetching, fileSystem, PhotoEdit, Player } from './expoObjects';
+import {
+  ciphers,
+  EventEmitter,
+  fetching,
+  fileSystem,
+  PhotoEdit,
+  Player,
+  SharedObject,
+} from './expoObjects';
 import { readKotlin } from './kotlin';
 import { expose, type NativeModule } from './realm';
-import { EventEmitter, SharedObject } from './SharedObject';
 
 const kotlin = readKotlin();
 

@@ -1,13 +1,45 @@
-import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
+import { createCipheriv, randomBytes } from 'node:crypto';
 
 import type { Device } from './Device';
 import { photo } from './network';
 import type { NativeModule } from './realm';
-import { SharedObject } from './SharedObject';
+
+type Listener = (...values: unknown[]) => void;
+
+/** What native objects have in common in expo-modules-core. */
+export class EventEmitter {
+  private readonly listeners = new Map<string, Set<Listener>>();
+
+  private of(event: string): Set<Listener> {
+    const known = this.listeners.get(event) ?? new Set();
+    this.listeners.set(event, known);
+    return known;
+  }
+
+  addListener(event: string, listener: Listener): { remove(): void } {
+    this.of(event).add(listener);
+    return { remove: () => this.of(event).delete(listener) };
+  }
+
+  removeListener(event: string, listener: Listener): void {
+    this.of(event).delete(listener);
+  }
+
+  removeAllListeners(event: string): void {
+    this.of(event).clear();
+  }
+
+  emit(event: string, ...values: unknown[]): void {
+    for (const listener of [...this.of(event)]) listener(...values);
+  }
+}
+
+export class SharedObject extends EventEmitter {
+  release(): void {}
+}
 
 const CIPHER = 'aes-256-gcm';
 const IV_BYTES = 12;
-const TAG_BYTES = 16;
 
 class EncryptionKey extends SharedObject {
   constructor(readonly content: Buffer) {
@@ -52,23 +84,30 @@ export const ciphers: NativeModule = {
     const parts = [iv, cipher.update(text), cipher.final(), cipher.getAuthTag()];
     return new SealedData(Buffer.concat(parts));
   },
-  async decryptAsync({ content }: SealedData, key: EncryptionKey) {
-    const decipher = createDecipheriv(CIPHER, key.content, content.subarray(0, IV_BYTES));
-    decipher.setAuthTag(content.subarray(-TAG_BYTES));
-    const text = content.subarray(IV_BYTES, -TAG_BYTES);
-    return Buffer.concat([decipher.update(text), decipher.final()]);
-  },
 };
 
 /** Every file on this phone is the same photo. */
 export function fileSystem(device: Device): NativeModule {
+  // Native properties stand on the prototype: a copy of the object by its own ones is empty.
   class FileSystemFile extends SharedObject {
-    readonly exists = true;
-    readonly size = photo.length;
-    readonly type = 'image/jpeg';
-
-    constructor(readonly uri: string) {
+    constructor(private readonly address: string) {
       super();
+    }
+
+    get uri() {
+      return this.address;
+    }
+
+    get exists() {
+      return true;
+    }
+
+    get size() {
+      return photo.length;
+    }
+
+    get type() {
+      return 'image/jpeg';
     }
 
     validatePath() {}

@@ -94,8 +94,7 @@ function animated(device: Device): NativeModule {
     ...['connectAnimatedNodes', 'disconnectAnimatedNodes', 'connectAnimatedNodeToView'],
     ...['disconnectAnimatedNodeFromView', 'restoreDefaultValues', 'addAnimatedEventToView'],
     ...['removeAnimatedEventFromView', 'startListeningToAnimatedNodeValue', 'stopAnimation'],
-    ...['stopListeningToAnimatedNodeValue', 'setAnimatedNodeValue', 'setAnimatedNodeOffset'],
-    ...['flattenAnimatedNodeOffset', 'extractAnimatedNodeOffset'],
+    ...['stopListeningToAnimatedNodeValue', 'setAnimatedNodeValue'],
   ];
   return {
     ...Object.fromEntries(ignored.map((name) => [name, nothing])),
@@ -109,29 +108,12 @@ function animated(device: Device): NativeModule {
   };
 }
 
-function gestures({ gestures: known }: Device): NativeModule {
-  return {
-    install: () => true,
-    flushOperations() {},
-    createGestureHandler: (name: string, id: number, config: object) =>
-      void known.set(id, { name, config }),
-    updateGestureHandler: (id: number, config: object) =>
-      void Object.assign(known.get(id) ?? {}, { config }),
-    attachGestureHandler: (id: number, view: number, action: number) =>
-      void Object.assign(known.get(id) ?? {}, { view, onUI: action === 1 }),
-    dropGestureHandler: (id: number) => void known.delete(id),
-  };
-}
-
 /** A build without a Firebase file: of its modules, only this one may be asked. */
 const firebase: Modules = {
   RNFBAppModule: {
     NATIVE_FIREBASE_APPS: [],
     FIREBASE_RAW_JSON: '{}',
     ...emitter,
-    eventsNotifyReady() {},
-    eventsAddListener() {},
-    eventsRemoveListener() {},
   },
   RNFBUtilsModule: {},
 };
@@ -150,7 +132,6 @@ export function reactNativeModules(device: Device): Modules {
   return {
     ...Object.fromEntries(SILENT.map((name) => [name, {}])),
     ...firebase,
-    ...device.worklets.modules(),
     AccessibilityInfo: {
       isReduceMotionEnabled: (callback: Callback) => device.later(() => callback(false)),
     },
@@ -211,7 +192,6 @@ export function reactNativeModules(device: Device): Modules {
     RNCAsyncStorage: storage(device),
     RNCNetInfo: {
       ...emitter,
-      configure() {},
       getCurrentState: async () => ({
         type: 'wifi',
         isConnected: true,
@@ -220,12 +200,13 @@ export function reactNativeModules(device: Device): Modules {
       }),
     },
     RNCSafeAreaContext: constants({ initialWindowMetrics: { insets: SYSTEM_BARS, frame } }),
-    RNGestureHandlerModule: gestures(device),
+    RNGestureHandlerModule: device.gestures.module(),
     RNGoogleMobileAdsConsentModule: {
       requestInfoUpdate: async () => ({ status: 'NOT_REQUIRED', canRequestAds: true }),
       loadAndShowConsentFormIfRequired: async () => ({ status: 'NOT_REQUIRED' }),
     },
     RNGoogleMobileAdsModule: { initialize: async () => [] },
+    ReanimatedModule: device.reanimated.module(),
     SoundManager: { playTouchSound() {} },
     SourceCode: constants({ scriptURL: 'http://localhost:8081/app.bundle?platform=android' }),
     StatusBarManager: {
@@ -235,6 +216,7 @@ export function reactNativeModules(device: Device): Modules {
       setHidden() {},
       setTranslucent() {},
     },
+    WorkletsModule: device.worklets.module(),
     // A debug app looks for its tools, and nobody answers.
     WebSocketModule: { ...emitter, connect() {} },
   };

@@ -4,7 +4,7 @@ const SAM = 'sam@example.com';
 
 test.use({ display: { width: 1280, height: 800 } });
 
-test('a player with a tablet sends a photo, moves to Toronto and makes a character', async ({
+test('a player with a tablet sends a selfie, moves to Toronto and makes a character', async ({
   phone,
   sandbox,
 }) => {
@@ -13,16 +13,16 @@ test('a player with a tablet sends a photo, moves to Toronto and makes a charact
   await phone.tap('fiction-notice-accept-button');
   await phone.tap('notification-primer-dismiss-button');
 
-  await test.step('a photo goes to a chat', async () => {
+  await test.step('a selfie goes to the server', async () => {
     await phone.tap('sidebar-tab-matches');
     await phone.tap('Chat with Theo');
     await phone.tap('More actions');
-    await phone.tap('Send Image for 15 gems');
-    await phone.tap('Send photo for 15 gems');
-    await phone.see('chat-photo');
+    await phone.tap(/^Couple Selfie/);
+    await phone.tap(/Library/);
+    await phone.tap(/199/);
     await expect
       .poll(() => sandbox.calls())
-      .toContainEqual(expect.stringMatching(/upload-photo 200$/));
+      .toContainEqual(expect.stringMatching(/couple-selfie 200$/));
   });
 
   await test.step('a double tap chooses once', async () => {

@@ -8,21 +8,7 @@ type Make = (realm: Realm) => unknown;
 type Call = (...values: unknown[]) => unknown;
 type Entries = Record<string, object>;
 
-interface Handler {
-  event: string;
-  view: number;
-  make: Make;
-}
-
-/** Animations by CSS end where the views stand without them. */
-const UNSEEN = [
-  ...['registerCSSKeyframes', 'unregisterCSSKeyframes', 'applyCSSAnimations', 'setViewStyle'],
-  ...['unregisterCSSAnimations', 'runCSSTransition', 'unregisterCSSTransition'],
-  ...['configureLayoutAnimationBatch', 'markNodeAsRemovable', 'unmarkNodeAsRemovable'],
-  'setDynamicFeatureFlag',
-];
-
-const versionOf = (name: string) =>
+export const versionOf = (name: string) =>
   (JSON.parse(readFileSync(`node_modules/${name}/package.json`, 'utf8')) as { version: string })
     .version;
 
@@ -36,13 +22,11 @@ const once = (make: () => unknown) => {
  * its source text and copies of what it uses.
  */
 export class Worklets {
-  private readonly ui = makeRealm();
+  readonly ui = makeRealm();
   private readonly makers = new WeakMap<object, Make>();
   /** The values that both realms read and write. */
   private readonly shared = new WeakMap<Make, Make>();
-  private readonly handlers = new Map<number, Handler>();
   private frame: ((now: number) => void)[] = [];
-  private lastHandler = 0;
 
   constructor(private readonly device: Device) {
     const proxy = this.proxy(this.ui);
@@ -53,13 +37,7 @@ export class Worklets {
       _WORKLET: true,
       __workletsModuleProxy: proxy,
       _toString: String,
-      _getAnimationTimestamp: () => performance.now(),
       __nativeRequestAnimationFrame: (draw: (now: number) => void) => this.frame.push(draw),
-      _updateProps: (updates: { shadowNodeWrapper: object; updates: object }[]) =>
-        updates.forEach(({ shadowNodeWrapper, updates: props }) =>
-          device.animate(shadowNodeWrapper, props),
-        ),
-      _maybeFlushUIUpdatesQueue() {},
     });
     for (const [name, create] of Object.entries(proxy))
       if (name.startsWith('createSerializable')) this.ui[`_${name}`] = create;
@@ -72,14 +50,11 @@ export class Worklets {
     for (const callback of due) callback(performance.now());
   }
 
-  /** A native event, for the worklets that listen to it. */
-  tell(view: number, event: string, payload: object): void {
-    for (const handler of [...this.handlers.values()]) {
-      if (handler.event !== event || ![view, -1].includes(handler.view)) continue;
-      const copy = this.ui.JSON.parse(JSON.stringify({ ...payload, eventName: event })) as object;
-      (handler.make(this.ui) as Call)(performance.now(), copy);
-      this.finish();
-    }
+  /** Runs a worklet on the UI thread. */
+  run(worklet: object, ...values: unknown[]): unknown {
+    const result = (this.makerOf(worklet)(this.ui) as Call)(...values);
+    this.finish();
+    return result;
   }
 
   private finish(): void {
@@ -127,51 +102,21 @@ export class Worklets {
     return this.kept((realm) => (realm.__valueUnpacker as Call)(make(realm)));
   }
 
-  private runOnUI(worklet: object): unknown {
-    return (this.makerOf(worklet)(this.ui) as Call)();
-  }
-
   private callOnRN(callback: object, values: object | undefined): void {
     const { realm } = this.device;
     const call = this.makers.get(callback)?.(realm) ?? callback;
     this.device.later(() => (call as Call)(...((this.makerOf(values)(realm) as unknown[]) ?? [])));
   }
 
-  /** By these, JavaScript installs what talks to the UI thread. */
-  modules(): Record<string, NativeModule> {
+  module(): NativeModule {
     const { realm } = this.device;
-    const flags = JSON.parse(
-      readFileSync(
-        'node_modules/react-native-reanimated/src/featureFlags/staticFlags.json',
-        'utf8',
-      ),
-    ) as Record<string, boolean>;
     return {
-      WorkletsModule: {
-        installTurboModule: () => {
-          realm.__workletsModuleProxy = this.proxy(realm);
-          realm._WORKLETS_VERSION_CPP = versionOf('react-native-worklets');
-          return true;
-        },
-        start: () => true,
+      installTurboModule: () => {
+        realm.__workletsModuleProxy = this.proxy(realm);
+        realm._WORKLETS_VERSION_CPP = versionOf('react-native-worklets');
+        return true;
       },
-      ReanimatedModule: {
-        installTurboModule: () => {
-          realm._REANIMATED_VERSION_CPP = versionOf('react-native-reanimated');
-          realm._REANIMATED_IS_REDUCED_MOTION = false;
-          realm.__reanimatedModuleProxy = {
-            registerEventHandler: (handler: object, event: string, view: number) => {
-              this.handlers.set(++this.lastHandler, { event, view, make: this.makerOf(handler) });
-              return this.lastHandler;
-            },
-            unregisterEventHandler: (id: number) => void this.handlers.delete(id),
-            getStaticFeatureFlag: (name: string) => Boolean(flags[name]),
-            getSettledUpdates: () => new realm.Array(),
-            ...Object.fromEntries(UNSEEN.map((name) => [name, () => undefined])),
-          };
-          return true;
-        },
-      },
+      start: () => true,
     };
   }
 
@@ -183,16 +128,12 @@ export class Worklets {
       createSerializableString: scalar,
       createSerializableNumber: scalar,
       createSerializableBoolean: scalar,
-      createSerializableBigInt: scalar,
       createSerializableUndefined: () => scalar(),
       createSerializableNull: () => scalar(null),
-      createSerializableHostObject: scalar,
       createSerializableObject: (entries: Entries, isKept: boolean, original?: object) => {
         const make = this.record(entries, original);
         return refer(isKept ? this.kept(make) : make);
       },
-      createSerializableLEGACY: (entries: Entries, original?: object) =>
-        refer(entries.__workletHash ? this.unpacked(entries) : this.record(entries, original)),
       createSerializableArray: (items: object[]) => refer(this.list(items)),
       createSerializableRegExp: (pattern: string, flags: string) =>
         refer((other) => new other.RegExp(pattern, flags)),
@@ -241,9 +182,7 @@ export class Worklets {
           for (const run of this.makerOf(worklets)(this.ui) as Call[]) run();
           this.finish();
         }),
-      runOnUISync: (worklet: object) => this.makerOf(this.runOnUI(worklet) as object)(realm),
-      runOnRuntimeSyncWithId: (_id: number, worklet: object) =>
-        this.makerOf(this.runOnUI(worklet) as object)(realm),
+      runOnUISync: (worklet: object) => this.makerOf(this.run(worklet) as object)(realm),
       getStaticFeatureFlag: () => false,
       setDynamicFeatureFlag() {},
       getUIRuntimeHolder: () => ({}),
