@@ -4,10 +4,10 @@ import { Gestures } from './Gestures';
 import { Keyboard } from './Keyboard';
 import type { Props, ShadowNode } from './layout';
 import { handOver, makeRealm } from './realm';
-import { Reanimated } from './reanimated';
+import { Reanimated } from './Reanimated';
 import { Timers } from './Timers';
 import { Views } from './Views';
-import { Worklets } from './worklets';
+import { Worklets } from './Worklets';
 
 /** What stays on the phone when the app is closed. */
 export interface Disk {

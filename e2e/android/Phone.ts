@@ -1,6 +1,6 @@
 import { Device, type Disk } from './Device';
 import type { Box } from './layout';
-import { isControl, Rules } from './rules';
+import { isControl, Rules } from './Rules';
 import { runApp } from './runtime';
 import { isScrollView } from './Views';
 

@@ -21,6 +21,21 @@ export const SYSTEM_BARS = { top: 40, bottom: 48, left: 0, right: 0 };
 
 const MOVES_NOTHING = new Set(['opacity', 'transform', 'backgroundColor']);
 
+/** Where a part of a view comes to lie when the view is moved and scaled about its middle. */
+function transformed(part: Rect, { props, width, height }: Box): Rect {
+  let { x, y, width: partWidth, height: partHeight } = part;
+  for (const step of [...(props.transform ?? [])].reverse()) {
+    const across = step.scaleX ?? step.scale ?? 1;
+    const down = step.scaleY ?? step.scale ?? 1;
+    const middleX = width / 2 + (x + partWidth / 2 - width / 2) * across + (step.translateX ?? 0);
+    const middleY = height / 2 + (y + partHeight / 2 - height / 2) * down + (step.translateY ?? 0);
+    partWidth *= Math.abs(across);
+    partHeight *= Math.abs(down);
+    [x, y] = [middleX - partWidth / 2, middleY - partHeight / 2];
+  }
+  return { x, y, width: partWidth, height: partHeight };
+}
+
 /** The views on the screen: where they are, and which of them a finger meets. */
 export class Views {
   /** Called after each new layout. */
@@ -177,28 +192,13 @@ export class Views {
 
   /** In its window, after all scrolling and moving. */
   rectOf(box: Box): Rect {
-    let { width, height } = box;
-    let [x, y] = [0, 0];
+    let rect: Rect = { ...box, x: 0, y: 0 };
     for (let at: Box | undefined = box; at && !isModal(at.node); at = at.parent) {
-      if (at !== box && isScrollView(at.node)) {
-        const scroll = this.scrollOf(at);
-        x -= scroll.x;
-        y -= scroll.y;
-      }
-      for (const step of [...(at.props.transform ?? [])].reverse()) {
-        const scaleX = step.scaleX ?? step.scale ?? 1;
-        const scaleY = step.scaleY ?? step.scale ?? 1;
-        const shrink = (start: number, length: number, whole: number, scale: number) =>
-          whole / 2 + (start + length / 2 - whole / 2) * scale - (length * Math.abs(scale)) / 2;
-        x = shrink(x, width, at.width, scaleX) + (step.translateX ?? 0);
-        y = shrink(y, height, at.height, scaleY) + (step.translateY ?? 0);
-        width *= Math.abs(scaleX);
-        height *= Math.abs(scaleY);
-      }
-      x += at.x;
-      y += at.y;
+      const scroll = at !== box && isScrollView(at.node) ? this.scrollOf(at) : { x: 0, y: 0 };
+      const moved = transformed({ ...rect, x: rect.x - scroll.x, y: rect.y - scroll.y }, at);
+      rect = { ...moved, x: moved.x + at.x, y: moved.y + at.y };
     }
-    return { x, y, width, height };
+    return rect;
   }
 
   /** The view that gets a touch (TouchTargetHelper.kt). */

@@ -16,6 +16,7 @@ import { readKotlin } from './kotlin';
 import { expose, type NativeModule } from './realm';
 
 const kotlin = readKotlin();
+const { exp } = getConfig(process.cwd(), { isPublicConfig: true });
 
 class NativeModuleObject extends EventEmitter {}
 
@@ -51,7 +52,6 @@ function notifications(device: Device): Record<string, NativeModule> {
 }
 
 function tables(device: Device, serverUrl: string): Record<string, NativeModule> {
-  const { exp } = getConfig(process.cwd(), { isPublicConfig: true });
   const manifest = { ...exp, extra: { ...exp.extra, apiBaseUrl: serverUrl } };
   const { secrets } = device.disk;
   const isTablet = Math.min(device.window.width, device.window.height) > 600;

@@ -2,17 +2,10 @@ import { test as base } from '../journey';
 
 import { Phone } from './Phone';
 
-interface Fixtures {
-  /** A device of its own for each journey. */
-  phone: Phone;
-  /** In density-independent pixels. */
-  display: { width: number; height: number };
-}
-
-export const test = base.extend<Fixtures>({
-  display: [{ width: 393, height: 852 }, { option: true }],
-  phone: async ({ sandbox, display }, run) => {
-    const phone = new Phone(sandbox.origin, display);
+/** A journey on a device of its own, as large as `viewport` says. */
+export const test = base.extend<{ phone: Phone }>({
+  phone: async ({ sandbox, viewport }, run) => {
+    const phone = new Phone(sandbox.origin, viewport!);
     await phone.start();
     await run(phone);
     phone.stop();

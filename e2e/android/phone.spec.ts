@@ -2,9 +2,10 @@ import { expect, test } from './journey';
 
 const ROBIN = 'robin@example.com';
 
+/** With something that each shows a newcomer. */
 const TABS = {
   'tab-explore': 'explore-category-list',
-  'tab-matches': 'matches-item-0',
+  'tab-matches': 'matches-empty-container',
   'tab-profile': 'profile-persona-card',
   'tab-store': 'daily-gems-card',
   'tab-swipe': 'swipe-like-button',
@@ -48,19 +49,19 @@ test('a newcomer with a phone comes through the onboarding to a match and unlock
     phone.stop();
     await phone.start();
     for (const [tab, content] of Object.entries(TABS)) {
-      if (tab === 'tab-matches') continue;
       await phone.tap(tab);
       await phone.see(content);
     }
-    expect(await visits()).toHaveLength(6);
+    await expect.poll(visits).toHaveLength(6);
   });
 
   const { deck } = await sandbox.changeDeck(ROBIN, {});
-  const [passed = '', matched = ''] = deck;
 
   await test.step('a finger sends a card away, and a super like is a match', async () => {
     await phone.drag('Next photo', -200);
-    await expect.poll(() => sandbox.records(ROBIN)).toMatchObject({ swipes: { [passed]: 'left' } });
+    await expect
+      .poll(() => sandbox.records(ROBIN))
+      .toMatchObject({ swipes: { [deck[0]!]: 'left' } });
     await phone.tap('swipe-super-like-button');
     await phone.tap('Confirm');
     await phone.tap('Chat now');
@@ -76,7 +77,7 @@ test('a newcomer with a phone comes through the onboarding to a match and unlock
   });
 
   await test.step('a photo is unlocked while another app is in front', async () => {
-    await sandbox.changeMatch(ROBIN, matched, { photos: 2 });
+    await sandbox.changeMatch(ROBIN, deck[1]!, { photos: 2 });
     await phone.tap('chat-header-title');
     await phone.tap(/^View all photos/);
     await phone.tap(/^Photo 5 .* - locked$/);

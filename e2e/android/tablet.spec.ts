@@ -2,7 +2,7 @@ import { expect, test } from './journey';
 
 const SAM = 'sam@example.com';
 
-test.use({ display: { width: 1280, height: 800 } });
+test.use({ viewport: { width: 1280, height: 800 } });
 
 test('a player with a tablet sends a selfie, moves to Toronto and makes a character', async ({
   phone,

@@ -78,7 +78,7 @@ export class Rules {
     device.views.watchers.push(() => this.watchFields());
   }
 
-  /** Whether nothing is amiss. What is may only be on its way: wait, and it goes or becomes a fault. */
+  /** If not, wait: what is amiss either passes or becomes a fault. */
   areKept(): boolean {
     return this.breaches().length === 0;
   }

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 
 import type { Device } from './Device';
 import { handOver, type NativeModule } from './realm';
-import { versionOf } from './worklets';
+import { versionOf } from './Worklets';
 
 interface Handler {
   event: string;
