@@ -54,10 +54,11 @@ export class Phone {
     this.device.stop();
   }
 
+  /** Sees nothing of the app while another activity is in front. */
   private async until<Found>(what: string, find: () => Found | undefined | false): Promise<Found> {
     for (const end = Date.now() + PATIENCE_MS; Date.now() < end; await pause(50)) {
       this.expectNoFaults();
-      const found = find();
+      const found = this.device.isInFront && find();
       if (found && this.rules.areKept()) return found;
     }
     throw new Error(`${what}. On the screen: ${this.describe()}`);

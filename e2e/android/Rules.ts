@@ -75,7 +75,7 @@ export class Rules {
   private readonly homes = new Map<number, string>();
 
   constructor(private readonly device: Device) {
-    device.views.watchers.push(() => this.watchFields());
+    device.views.watchers.push(() => this.watch());
   }
 
   /** If not, wait: what is amiss either passes or becomes a fault. */
@@ -101,31 +101,35 @@ export class Rules {
         hasNoRoom(box) && 'has no room',
         isOutOfShape(box) && 'is off its aspectRatio',
         isUnderSystemBar(views, box) && 'lies under a system bar',
-        ignoresPointerEvents(box) && 'ignores its pointerEvents',
       ]
         .filter((breach) => breach !== false)
         .map((breach) => `${this.describe(box)} ${breach}`),
     );
   }
 
-  /** A field that gets another parent loses the keyboard. */
-  private watchFields(): void {
+  /** What is wrong however short it lasts. */
+  private watch(): void {
     const { views, faults } = this.device;
-    for (const field of views.all.filter(isField)) {
-      const home: number[] = [];
-      for (let at = field.parent; at; at = at.parent) if (holdsChildren(at)) home.push(at.node.tag);
-      const before = this.homes.get(field.node.tag);
-      this.homes.set(field.node.tag, home.join());
-      if (before !== undefined && before !== home.join())
-        faults.add(`${this.describe(field)} changed its native parent`);
+    for (const box of views.all) {
+      if (ignoresPointerEvents(box)) faults.add(`${this.describe(box)} ignores its pointerEvents`);
+      // It would lose the keyboard.
+      if (isField(box) && this.hasMoved(box))
+        faults.add(`${this.describe(box)} changed its native parent`);
     }
   }
 
+  private hasMoved({ node, parent }: Box): boolean {
+    const home: number[] = [];
+    for (let at = parent; at; at = at.parent) if (holdsChildren(at)) home.push(at.node.tag);
+    const before = this.homes.get(node.tag) ?? home.join();
+    this.homes.set(node.tag, home.join());
+    return before !== home.join();
+  }
+
   private describe(box: Box): string {
-    const [name] = this.device.views.namesOf(box);
-    if (name) return `${box.node.name} "${name}"`;
-    let at = box.parent;
-    while (at && !at.props.testID) at = at.parent;
-    return `${box.node.name} in "${at?.props.testID}"`;
+    const { views } = this.device;
+    let named: Box | undefined = box;
+    while (named && views.namesOf(named).length === 0) named = named.parent;
+    return `${box.node.name} ${named === box ? '' : 'in '}"${named && views.namesOf(named)[0]}"`;
   }
 }

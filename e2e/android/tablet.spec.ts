@@ -4,7 +4,7 @@ const SAM = 'sam@example.com';
 
 test.use({ viewport: { width: 1280, height: 800 } });
 
-test('a player with a tablet sends a selfie, moves to Toronto and makes a character', async ({
+test('a player with a tablet moves to Toronto, reports a bug and makes a character', async ({
   phone,
   sandbox,
 }) => {
@@ -13,18 +13,6 @@ test('a player with a tablet sends a selfie, moves to Toronto and makes a charac
   await phone.tap('fiction-notice-accept-button');
   await phone.tap('notification-primer-dismiss-button');
 
-  await test.step('a selfie goes to the server', async () => {
-    await phone.tap('sidebar-tab-matches');
-    await phone.tap('Chat with Theo');
-    await phone.tap('More actions');
-    await phone.tap(/^Couple Selfie/);
-    await phone.tap(/Library/);
-    await phone.tap(/199/);
-    await expect
-      .poll(() => sandbox.calls())
-      .toContainEqual(expect.stringMatching(/couple-selfie 200$/));
-  });
-
   await test.step('a double tap chooses once', async () => {
     await phone.tap('sidebar-tab-profile');
     await phone.tap('profile-settings-button');
@@ -32,6 +20,22 @@ test('a player with a tablet sends a selfie, moves to Toronto and makes a charac
     await phone.tap(/^Select location/);
     await phone.tapTwice('Select Toronto');
     await phone.see('Select location, currently Toronto');
+  });
+
+  await test.step('feedback takes a screenshot along', async () => {
+    await phone.tap('settings-tab-settings');
+    await phone.tap(/Send Feedback/);
+    await phone.tap('Bug');
+    await phone.type('Describe your feedback', 'The moon is upside down.');
+    await phone.tap('Add Screenshot');
+    await phone.see('Remove screenshot');
+    await phone.tap('Submit Feedback');
+    const screenshot = expect.objectContaining({ type: 'image/jpeg' });
+    const content = { category: 'bug', body: 'The moon is upside down.', screenshot };
+    await expect
+      .poll(() => sandbox.reports())
+      .toContainEqual(expect.objectContaining({ kind: 'feedback', content }));
+    await phone.see('settings-back-button');
     phone.back();
   });
 
