@@ -1,13 +1,11 @@
 import { run } from './run.mjs';
 
-const debug = ['--dev', 'true', '--minify', 'false', '--entry-file', 'src/app/entry.ts'];
-
 const commands = {
   android: ['export', '--platform', 'android', '--output-dir', 'dist/android'],
   // With React's and React Native's warnings, which the journeys of the Android app listen to.
   'android-debug': [
-    ...['export:embed', '--platform', 'android', ...debug],
-    ...['--bundle-output', 'dist/android-debug.js'],
+    ...['export:embed', '--platform', 'android', '--dev', 'true', '--minify', 'false'],
+    ...['--entry-file', 'src/app/entry.ts', '--bundle-output', 'dist/android-debug.js'],
   ],
   web: ['export', '--platform', 'web', '--output-dir', 'dist/web'],
 };
