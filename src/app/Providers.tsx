@@ -5,6 +5,7 @@ import { LanguageProvider } from '@/account/LanguageProvider';
 import { sessionNotifications } from '@/notifications/sessionNotifications';
 import { OnboardingProvider } from '@/onboarding/OnboardingProvider';
 
+import { useIsSecondTry } from './overlays/AppErrorBoundary';
 import { ForceUpdateProvider } from './overlays/ForceUpdateProvider';
 import { MaintenanceProvider } from './overlays/MaintenanceProvider';
 
@@ -13,13 +14,14 @@ import { MaintenanceProvider } from './overlays/MaintenanceProvider';
  * import, so a feature's provider goes into `PlayerProviders`. Each may use those around it.
  */
 export function Providers({ children }: { children: ReactNode }) {
+  const isSecondTry = useIsSecondTry();
   return (
     <MaintenanceProvider>
       <ForceUpdateProvider>
         <AuthProvider notifications={sessionNotifications}>
           <LanguageProvider>
             {/* It forgets the answers of a session that ends, even before the game has opened. */}
-            <OnboardingProvider>{children}</OnboardingProvider>
+            <OnboardingProvider isSecondTry={isSecondTry}>{children}</OnboardingProvider>
           </LanguageProvider>
         </AuthProvider>
       </ForceUpdateProvider>

@@ -6,7 +6,7 @@ import { StorageService } from '@/api/storage';
 import { useStore } from '@/core/Store';
 
 import { INITIAL_ONBOARDING_STATE } from './constants';
-import { forgetLaunchLink } from './links/useDeepLinkInterceptor';
+import { expectLaunchLink, forgetLaunchLink } from './links/useDeepLinkInterceptor';
 import { atStep, fromBackend, withStepComplete } from './state/changes';
 import { OnboardingRecord, type Change } from './state/OnboardingRecord';
 import type { InterestedIn, OnboardingData, OnboardingState, OnboardingStatus } from './types';
@@ -66,7 +66,13 @@ function actionsOn(change: (change: Change) => void): OnboardingActions {
   };
 }
 
-export function OnboardingProvider({ children }: { children: ReactNode }) {
+interface ProviderProps {
+  /** Everything is mounted anew after a crash, and nobody has launched the app again. */
+  isSecondTry?: boolean;
+  children: ReactNode;
+}
+
+export function OnboardingProvider({ isSecondTry = false, children }: ProviderProps) {
   const record = useOwned((userId) => new OnboardingRecord(userId));
   const state = useStore(record, (all) => all);
   const actions = useMemo(() => actionsOn(record.change), [record]);
@@ -74,6 +80,10 @@ export function OnboardingProvider({ children }: { children: ReactNode }) {
   // Only the first record is waited for: a sign-in must not take the app off the screen.
   const [isLoaded, setIsLoaded] = useState(false);
 
+  // Nothing below is mounted before the record is loaded, so this comes first.
+  useEffect(() => {
+    if (!isSecondTry) expectLaunchLink();
+  }, [isSecondTry]);
   useEffect(() => {
     void record.loaded.then(() => setIsLoaded(true));
     return AuthEventEmitter.onAuthCleared(() => {

@@ -1,12 +1,16 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { navigationRef } from '@/core/navigation';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { links } from '@/platform/links';
+import { providers } from '@/testing/providers';
+
+import { OnboardingProvider } from '../OnboardingProvider';
 
 import { navigateToPendingDeepLink } from './pendingDeepLink';
 import { useDeepLinkInterceptor } from './useDeepLinkInterceptor';
@@ -65,6 +69,24 @@ test('the last link of onboarding opens once the main stack stands, and isn’t 
   await act(() => AuthEventEmitter.emitAuthCleared());
   await app.rerender(<App isOnboarded={false} />);
   expect(await held()).toBeNull();
+});
+
+test('each launch brings its link, also in a process that lives on, but a second try doesn’t', async () => {
+  const mount = async (isSecondTry: boolean) => {
+    const inner = (props: { children: ReactNode }) => (
+      <OnboardingProvider {...props} isSecondTry={isSecondTry} />
+    );
+    return render(<App isOnboarded={false} />, providers({ inner }));
+  };
+  for (const url of ['zavrin://u/luna', 'zavrin://u/inkwell']) {
+    jest.spyOn(links, 'getInitialUrl').mockResolvedValue(url);
+    const launched = await mount(false);
+    expect(await held()).toBe(url);
+    await launched.unmount();
+  }
+  await keyValueStore.set('@pending_deep_link', 'zavrin://u/later');
+  await mount(true);
+  expect(await held()).toBe('zavrin://u/later');
 });
 
 test.each([

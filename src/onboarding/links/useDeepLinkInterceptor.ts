@@ -7,8 +7,13 @@ import { savePendingDeepLink } from '../state/onboardingStorage';
 
 const PARAMETERS = ['characterId', 'chat', 'character', 'code'];
 
-/** The system names the launch link for as long as the app runs, but only its first user followed it. */
+/** The system goes on naming the launch link, but only the first user after the launch followed it. */
 let isLaunchLinkTaken = false;
+
+/** Android may launch the app again in a process that has lived on, by another link. */
+export function expectLaunchLink(): void {
+  isLaunchLinkTaken = false;
+}
 
 export function forgetLaunchLink(): void {
   isLaunchLinkTaken = true;
