@@ -128,11 +128,11 @@ export class Phone {
     this.touch(x, y);
   }
 
-  /** The second tap meets whatever is there by then. */
+  /** As quick as a double tap. The second meets whatever is there by then. */
   async tapTwice(name: Name): Promise<void> {
     const { x, y } = await this.reach(name);
     this.touch(x, y);
-    await pause(100);
+    await pause(200);
     this.touch(x, y);
   }
 
