@@ -1,6 +1,7 @@
-import type { Device } from './Device';
+import type { Host } from './Host';
 import type { Box } from './layout';
 import type { NativeModule } from './realm';
+import type { Reanimated } from './Reanimated';
 
 interface Handler {
   id: number;
@@ -25,7 +26,10 @@ const DRAG = [
 export class Gestures {
   private readonly handlers = new Map<number, Handler>();
 
-  constructor(private readonly device: Device) {}
+  constructor(
+    private readonly host: Host,
+    private readonly reanimated: Reanimated,
+  ) {}
 
   module(): NativeModule {
     const change = (id: number, changes: Partial<Handler>) => {
@@ -63,8 +67,8 @@ export class Gestures {
         ...{ x, y, absoluteX: x, absoluteY: y, translationX, translationY: 0 },
         ...{ velocityX: 0, velocityY: 0 },
       };
-      if (onUI) this.device.reanimated.tell(view, event, payload);
-      else this.device.emit(event, payload);
+      if (onUI) this.reanimated.tell(view, event, payload);
+      else this.host.emit(event, payload);
     }
   }
 }

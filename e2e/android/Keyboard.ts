@@ -1,30 +1,36 @@
-import type { Device } from './Device';
+import type { Host } from './Host';
 import type { ShadowNode } from './layout';
+import type { Reanimated } from './Reanimated';
+import type { Views } from './Views';
 
 /** The keyboard, and the field that it writes into. */
 export class Keyboard {
   field?: ShadowNode;
   height = 0;
 
-  constructor(private readonly device: Device) {
+  constructor(
+    private readonly host: Host,
+    private readonly views: Views,
+    private readonly reanimated: Reanimated,
+  ) {
     // It goes with the screen of its field.
-    device.views.watchers.push(() => {
-      if (this.field && !device.views.isShown(this.field.tag)) this.close();
+    views.watchers.push(() => {
+      if (this.field && !views.isShown(this.field.tag)) this.close();
     });
   }
 
   open(field: ShadowNode): void {
     if (this.field?.tag === field.tag) return;
-    if (this.field) this.device.tell(this.field, 'topBlur');
+    if (this.field) this.host.tell(this.field, 'topBlur');
     this.field = field;
-    this.device.tell(field, 'topFocus');
-    this.move(Math.round(this.device.window.height * 0.38));
+    this.host.tell(field, 'topFocus');
+    this.move(Math.round(this.views.window.height * 0.38));
   }
 
   close(field = this.field): void {
     if (!field || this.field?.tag !== field.tag) return;
     this.field = undefined;
-    this.device.tell(field, 'topBlur');
+    this.host.tell(field, 'topBlur');
     this.move(0);
   }
 
@@ -32,20 +38,20 @@ export class Keyboard {
   private move(height: number): void {
     if (this.height === height) return;
     this.height = height;
-    const { device } = this;
-    const { width, height: bottom } = device.window;
+    const { host, views, reanimated } = this;
+    const { width, height: bottom } = views.window;
     const event = {
       height,
       progress: height ? 1 : 0,
       duration: 200,
       target: this.field?.tag ?? -1,
     };
-    device.later(() => {
-      const provider = device.views.all.find(({ node }) => node.name === 'KeyboardControllerView');
+    host.later(() => {
+      const provider = views.all.find(({ node }) => node.name === 'KeyboardControllerView');
       for (const name of ['onKeyboardMoveStart', 'onKeyboardMove', 'onKeyboardMoveEnd'])
-        if (provider) device.reanimated.tell(provider.node.tag, name, event);
+        if (provider) reanimated.tell(provider.node.tag, name, event);
     });
-    device.emit(height ? 'keyboardDidShow' : 'keyboardDidHide', {
+    host.emit(height ? 'keyboardDidShow' : 'keyboardDidHide', {
       endCoordinates: { screenX: 0, screenY: bottom - height, width, height },
       duration: 0,
       easing: 'keyboard',

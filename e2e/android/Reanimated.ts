@@ -1,8 +1,10 @@
 import { readFileSync } from 'node:fs';
 
-import type { Device } from './Device';
+import type { Host } from './Host';
+import type { Props } from './layout';
 import { handOver, type NativeModule } from './realm';
-import { versionOf } from './Worklets';
+import type { Views } from './Views';
+import { versionOf, type Worklets } from './Worklets';
 
 interface Handler {
   event: string;
@@ -12,7 +14,7 @@ interface Handler {
 
 interface Update {
   shadowNodeWrapper: object;
-  updates: object;
+  updates: Props;
 }
 
 const FLAGS = JSON.parse(
@@ -32,19 +34,23 @@ export class Reanimated {
   private readonly handlers = new Map<number, Handler>();
   private lastHandler = 0;
 
-  constructor(private readonly device: Device) {
-    Object.assign(device.worklets.ui, {
+  constructor(
+    private readonly host: Host,
+    private readonly worklets: Worklets,
+    views: Views,
+  ) {
+    Object.assign(worklets.ui, {
       _getAnimationTimestamp: () => performance.now(),
       _updateProps: (changes: Update[]) =>
         changes.forEach(({ shadowNodeWrapper, updates }) =>
-          device.animate(shadowNodeWrapper, updates),
+          views.animate(host.node(shadowNodeWrapper).tag, updates),
         ),
       _maybeFlushUIUpdatesQueue() {},
     });
   }
 
   tell(view: number, event: string, payload: object): void {
-    const { worklets } = this.device;
+    const { worklets } = this;
     const heard = [...this.handlers.values()].filter(
       (handler) => handler.event === event && [view, -1].includes(handler.view),
     );
@@ -57,7 +63,7 @@ export class Reanimated {
   }
 
   module(): NativeModule {
-    const { realm } = this.device;
+    const { realm } = this.host;
     const proxy = {
       registerEventHandler: (worklet: object, event: string, view: number) => {
         this.handlers.set(++this.lastHandler, { event, view, worklet });

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 
-import type { Device } from './Device';
+import type { Host } from './Host';
 import { makeRealm, type NativeModule, type Realm } from './realm';
 
 /** Makes a value anew in a realm. Nothing else passes between the two. */
@@ -28,7 +28,7 @@ export class Worklets {
   private readonly shared = new WeakMap<Make, Make>();
   private frame: ((now: number) => void)[] = [];
 
-  constructor(private readonly device: Device) {
+  constructor(private readonly host: Host) {
     const proxy = this.proxy(this.ui);
     Object.assign(this.ui, {
       global: this.ui,
@@ -41,7 +41,7 @@ export class Worklets {
     });
     for (const [name, create] of Object.entries(proxy))
       if (name.startsWith('createSerializable')) this.ui[`_${name}`] = create;
-    device.every(16, () => this.draw());
+    host.every(16, () => this.draw());
   }
 
   private draw(): void {
@@ -81,7 +81,7 @@ export class Worklets {
     return (realm) => {
       const made = new realm.Object() as Record<string, unknown>;
       for (const [key, make] of makers) made[key] = make(realm);
-      this.device.shareView(original, made);
+      this.host.shareView(original, made);
       return made;
     };
   }
@@ -103,13 +103,13 @@ export class Worklets {
   }
 
   private callOnRN(callback: object, values: object | undefined): void {
-    const { realm } = this.device;
+    const { realm } = this.host;
     const call = this.makers.get(callback)?.(realm) ?? callback;
-    this.device.later(() => (call as Call)(...((this.makerOf(values)(realm) as unknown[]) ?? [])));
+    this.host.later(() => (call as Call)(...((this.makerOf(values)(realm) as unknown[]) ?? [])));
   }
 
   module(): NativeModule {
-    const { realm } = this.device;
+    const { realm } = this.host;
     return {
       installTurboModule: () => {
         realm.__workletsModuleProxy = this.proxy(realm);
@@ -145,7 +145,7 @@ export class Worklets {
       createSerializableWorklet: (entries: Entries) => refer(this.unpacked(entries)),
       createSerializableNonWorkletFunction: (original: Call, name: string) => {
         const make: Make = (other) => {
-          if (other === this.device.realm) return original;
+          if (other === this.host.realm) return original;
           const stub = (other.__remoteFunctionUnpacker as Call)(name) as object;
           this.makers.set(stub, make);
           return stub;
@@ -178,7 +178,7 @@ export class Worklets {
       ...this.synchronizables(realm),
       scheduleOnRN: (callback: object, values?: object) => this.callOnRN(callback, values),
       scheduleOnUI: (worklets: object) =>
-        this.device.later(() => {
+        this.host.later(() => {
           for (const run of this.makerOf(worklets)(this.ui) as Call[]) run();
           this.finish();
         }),

@@ -26,7 +26,8 @@ export function measuring(device: Device): NativeModule {
     linkRootNode: (tag: number, instance: unknown) =>
       device.handle({ tag, name: 'Root', props: {}, children: [], instance }),
     compareDocumentPosition: () => 0,
-    setNativeProps: (handle: object, props: Props) => device.animate(handle, props),
+    setNativeProps: (handle: object, props: Props) =>
+      device.views.animate(device.node(handle).tag, props),
   };
 }
 

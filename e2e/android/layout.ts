@@ -1,19 +1,4 @@
-import {
-  Align,
-  Direction,
-  Display,
-  Edge,
-  Errata,
-  FlexDirection,
-  Gutter,
-  Justify,
-  loadYoga,
-  MeasureMode,
-  Overflow,
-  PositionType,
-  Wrap,
-  type Node,
-} from 'yoga-layout/load';
+import type { Node } from 'yoga-layout';
 
 /** What React asked of a view. The rest of its props go through to whoever knows them. */
 export interface Props extends Record<string, unknown> {
@@ -64,54 +49,66 @@ const keyword = (value: string) =>
   value.replace(/(?:^|-)(\w)/g, (_, letter: string) => letter.toUpperCase());
 
 const oneOf =
-  <Value>(values: object, apply: (yoga: Node, value: Value) => void) =>
+  <Values extends object>(
+    values: Values,
+    apply: (yoga: Node, value: Values[keyof Values]) => void,
+  ) =>
   (yoga: Node, value: string) =>
-    apply(yoga, (values as Record<string, Value>)[keyword(value)]!);
+    apply(yoga, values[keyword(value) as keyof Values]);
 
-const SIDES: [side: string, edge: Edge][] = [
-  ['', Edge.All],
-  ['Horizontal', Edge.Horizontal],
-  ['Vertical', Edge.Vertical],
-  ['Top', Edge.Top],
-  ['Bottom', Edge.Bottom],
-  ['Left', Edge.Left],
-  ['Right', Edge.Right],
-  ['Start', Edge.Start],
-  ['End', Edge.End],
-];
+type Yoga = typeof import('yoga-layout');
 
-const STYLES: Style[] = [
-  ['width', (yoga, value: Length) => yoga.setWidth(value)],
-  ['height', (yoga, value: Length) => yoga.setHeight(value)],
-  ['minWidth', (yoga, value: number) => yoga.setMinWidth(value)],
-  ['minHeight', (yoga, value: number) => yoga.setMinHeight(value)],
-  ['maxWidth', (yoga, value: number) => yoga.setMaxWidth(value)],
-  ['maxHeight', (yoga, value: number) => yoga.setMaxHeight(value)],
-  ['aspectRatio', (yoga, value: number) => yoga.setAspectRatio(value)],
-  ['flex', (yoga, value: number) => yoga.setFlex(value)],
-  ['flexGrow', (yoga, value: number) => yoga.setFlexGrow(value)],
-  ['flexShrink', (yoga, value: number) => yoga.setFlexShrink(value)],
-  ['flexBasis', (yoga, value: Length) => yoga.setFlexBasis(value)],
-  ['gap', (yoga, value: number) => yoga.setGap(Gutter.All, value)],
-  ['rowGap', (yoga, value: number) => yoga.setGap(Gutter.Row, value)],
-  ['columnGap', (yoga, value: number) => yoga.setGap(Gutter.Column, value)],
-  ['flexDirection', oneOf<FlexDirection>(FlexDirection, (yoga, it) => yoga.setFlexDirection(it))],
-  ['justifyContent', oneOf<Justify>(Justify, (yoga, it) => yoga.setJustifyContent(it))],
-  ['alignItems', oneOf<Align>(Align, (yoga, it) => yoga.setAlignItems(it))],
-  ['alignSelf', oneOf<Align>(Align, (yoga, it) => yoga.setAlignSelf(it))],
-  ['alignContent', oneOf<Align>(Align, (yoga, it) => yoga.setAlignContent(it))],
-  ['overflow', oneOf<Overflow>(Overflow, (yoga, it) => yoga.setOverflow(it))],
-  ['display', oneOf<Display>(Display, (yoga, it) => yoga.setDisplay(it))],
-  ['position', oneOf<PositionType>(PositionType, (yoga, it) => yoga.setPositionType(it))],
-  ['direction', oneOf<Direction>({ Ltr: 1, Rtl: 2 }, (yoga, it) => yoga.setDirection(it))],
-  ['flexWrap', oneOf<Wrap>({ ...Wrap, Nowrap: 0 }, (yoga, it) => yoga.setFlexWrap(it))],
-  ...SIDES.flatMap(([side, edge]): Style[] => [
-    [`margin${side}`, (yoga, value: Length) => yoga.setMargin(edge, value)],
-    [`padding${side}`, (yoga, value: number) => yoga.setPadding(edge, value)],
-    [`border${side}Width`, (yoga, value: number) => yoga.setBorder(edge, value)],
-    [side ? side.toLowerCase() : 'inset', (yoga, value: number) => yoga.setPosition(edge, value)],
-  ]),
-];
+function stylesOf(yogaLayout: Yoga): Style[] {
+  const { Align, Direction, Display, Edge, FlexDirection, Gutter } = yogaLayout;
+  const { Justify, Overflow, PositionType, Wrap } = yogaLayout;
+  const sides = [
+    ['', Edge.All],
+    ['Horizontal', Edge.Horizontal],
+    ['Vertical', Edge.Vertical],
+    ['Top', Edge.Top],
+    ['Bottom', Edge.Bottom],
+    ['Left', Edge.Left],
+    ['Right', Edge.Right],
+    ['Start', Edge.Start],
+    ['End', Edge.End],
+  ] as const;
+
+  return [
+    ['width', (yoga, value: Length) => yoga.setWidth(value)],
+    ['height', (yoga, value: Length) => yoga.setHeight(value)],
+    ['minWidth', (yoga, value: number) => yoga.setMinWidth(value)],
+    ['minHeight', (yoga, value: number) => yoga.setMinHeight(value)],
+    ['maxWidth', (yoga, value: number) => yoga.setMaxWidth(value)],
+    ['maxHeight', (yoga, value: number) => yoga.setMaxHeight(value)],
+    ['aspectRatio', (yoga, value: number) => yoga.setAspectRatio(value)],
+    ['flex', (yoga, value: number) => yoga.setFlex(value)],
+    ['flexGrow', (yoga, value: number) => yoga.setFlexGrow(value)],
+    ['flexShrink', (yoga, value: number) => yoga.setFlexShrink(value)],
+    ['flexBasis', (yoga, value: Length) => yoga.setFlexBasis(value)],
+    ['gap', (yoga, value: number) => yoga.setGap(Gutter.All, value)],
+    ['rowGap', (yoga, value: number) => yoga.setGap(Gutter.Row, value)],
+    ['columnGap', (yoga, value: number) => yoga.setGap(Gutter.Column, value)],
+    ['flexDirection', oneOf(FlexDirection, (yoga, it) => yoga.setFlexDirection(it))],
+    ['justifyContent', oneOf(Justify, (yoga, it) => yoga.setJustifyContent(it))],
+    ['alignItems', oneOf(Align, (yoga, it) => yoga.setAlignItems(it))],
+    ['alignSelf', oneOf(Align, (yoga, it) => yoga.setAlignSelf(it))],
+    ['alignContent', oneOf(Align, (yoga, it) => yoga.setAlignContent(it))],
+    ['overflow', oneOf(Overflow, (yoga, it) => yoga.setOverflow(it))],
+    ['display', oneOf(Display, (yoga, it) => yoga.setDisplay(it))],
+    ['position', oneOf(PositionType, (yoga, it) => yoga.setPositionType(it))],
+    [
+      'direction',
+      oneOf({ Ltr: Direction.LTR, Rtl: Direction.RTL }, (yoga, it) => yoga.setDirection(it)),
+    ],
+    ['flexWrap', oneOf({ ...Wrap, Nowrap: Wrap.NoWrap }, (yoga, it) => yoga.setFlexWrap(it))],
+    ...sides.flatMap(([side, edge]): Style[] => [
+      [`margin${side}`, (yoga, value: Length) => yoga.setMargin(edge, value)],
+      [`padding${side}`, (yoga, value: number) => yoga.setPadding(edge, value)],
+      [`border${side}Width`, (yoga, value: number) => yoga.setBorder(edge, value)],
+      [side ? side.toLowerCase() : 'inset', (yoga, value: number) => yoga.setPosition(edge, value)],
+    ]),
+  ];
+}
 
 export const textOf = ({ name, props, children }: ShadowNode): string =>
   name === 'RCTRawText' ? String(props.text) : children.map(textOf).join('');
@@ -141,25 +138,28 @@ const textIn = ({ name, props, children }: ShadowNode): string | undefined => {
 
 export const PIXELS_PER_POINT = 2.75;
 
-const yoga = loadYoga();
+// Only this form of import waits for its WebAssembly.
+const yogaLayout = import('yoga-layout');
 
 /** Lays views out as React Native does (YogaLayoutableShadowNode.cpp). */
 export async function makeLayout(propsOf: (node: ShadowNode) => Props) {
-  const { Config, Node: Nodes } = await yoga;
+  const yoga = await yogaLayout;
+  const { Config, Node: Nodes } = yoga.default;
+  const styles = stylesOf(yoga);
   const config = Config.create();
-  config.setErrata(Errata.All);
+  config.setErrata(yoga.Errata.All);
   config.setPointScaleFactor(PIXELS_PER_POINT);
 
   function style(node: ShadowNode, props: Props): Node {
     const styled = Nodes.create(config);
-    for (const [prop, apply] of STYLES) {
+    for (const [prop, apply] of styles) {
       const value = props[prop];
       if (value !== null && value !== undefined) apply(styled, value as never);
     }
     const text = textIn(node);
     if (text !== undefined)
       styled.setMeasureFunc((width, mode) =>
-        measureText(text, props, mode === MeasureMode.Undefined ? Infinity : width),
+        measureText(text, props, mode === yoga.MeasureMode.Undefined ? Infinity : width),
       );
     if (node.name === 'AndroidSwitch') styled.setMeasureFunc(() => ({ width: 47, height: 27 }));
     return styled;
@@ -185,7 +185,7 @@ export async function makeLayout(propsOf: (node: ShadowNode) => Props) {
 
   return (root: ShadowNode): Box => {
     const styled = build(root);
-    styled.calculateLayout(undefined, undefined, Direction.LTR);
+    styled.calculateLayout(undefined, undefined, yoga.Direction.LTR);
     const box = read(root, styled);
     styled.freeRecursive();
     return box;
