@@ -143,6 +143,20 @@ test('many reasons to ask share one read, and a server without a check-in is ask
   expect(reads()).toBe(3);
 });
 
+test('an item that was used during a slow read is not on offer again', async () => {
+  await open();
+  const late = lateReply();
+  api.answer({ [STATUS]: late.reply });
+  foregroundCoordinator.triggerForeground();
+  await wait();
+  api.answer({ [STATUS]: statusWith({ inventory: {} }) });
+  void wallet.refreshDailyCheckIn();
+  await wait();
+  late.send(statusWith({ inventory: { ai_photo: 1 } }));
+  await wait();
+  expect(wallet.get().checkInInventory).toEqual({});
+});
+
 test('a sign-out leaves no reminder, and what was held reaches nobody', async () => {
   await open(claimed().status);
   expect(await localNotifications.getScheduled()).toHaveLength(1);

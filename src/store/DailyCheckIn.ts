@@ -37,7 +37,8 @@ export class DailyCheckIn {
   private isOff = false;
   private isClosed = false;
   private reading: Promise<void> | null = null;
-  private statusesFromClaims = 0;
+  /** Claims and used items. */
+  private changes = 0;
   /** Null outside a reveal. */
   private held: Held | null = null;
   private repolls = 0;
@@ -74,6 +75,13 @@ export class DailyCheckIn {
     await this.reading;
   };
 
+  /** Once an item may have been used: a read that is under way may still tell of it. */
+  readonly refreshAfterUse = (): Promise<void> => {
+    this.changes += 1;
+    this.reading = null;
+    return this.refresh();
+  };
+
   /** Unless it fails, nothing of the reward shows before `commit`. The same key is the same claim. */
   readonly claim = async (key = uuid.random()): Promise<CheckInClaimResult> => {
     this.held ??= {};
@@ -82,7 +90,7 @@ export class DailyCheckIn {
       const { gem_balance, status, inventory } = result;
       this.takeBalance(gem_balance);
       if (status) {
-        this.statusesFromClaims += 1;
+        this.changes += 1;
         this.takeStatus({ ...status, inventory: inventory ?? status.inventory });
       }
       return result;
@@ -122,11 +130,11 @@ export class DailyCheckIn {
   }
 
   private async read(): Promise<void> {
-    const claims = this.statusesFromClaims;
+    const before = this.changes;
     try {
       const status = await APIService.getCheckInStatus(getDeviceTimeZone());
-      // Overtaken by a claim, it would offer the same reward again.
-      if (claims === this.statusesFromClaims) this.takeStatus(status);
+      // Overtaken, it would offer the same reward or item again.
+      if (this.changes === before) this.takeStatus(status);
     } catch (error) {
       if (isNotFound(error)) this.isOff = true;
     }

@@ -94,7 +94,7 @@ export class Wallet extends Store<WalletState> {
     this.set({ isLoading: false });
   };
 
-  readonly refreshDailyCheckIn = () => this.checkIn.refresh();
+  readonly refreshDailyCheckIn = () => this.checkIn.refreshAfterUse();
   readonly claimDailyCheckIn = async (key?: string) => {
     const claimed = await this.checkIn.claim(key);
     this.lastBooking = { gemBalance: claimed.gem_balance };
