@@ -264,6 +264,24 @@ describe.each(PURCHASES)('$what', (purchase) => {
     expect(wallet.get().gemBalance).toBe(300 - price);
   });
 
+  // A photo that is sent again is another photo.
+  if (route !== PHOTO) {
+    test('is not paid for twice by who tries again as soon as the connection is back', async () => {
+      gems = 3 * price;
+      wallet.set({ gemBalance: gems });
+      await buy(() => {
+        purchase.act();
+        Object.keys(READS).forEach((read) => api.answer({ [read]: unreachable }));
+        return unreachable();
+      });
+      api.answer({ ...READS, [route]: purchase.act });
+      await tap(...lead, pay);
+      expect(api.askedFor(route)).toHaveLength(1);
+      expect(hasEffect()).toBe(true);
+      expect(wallet.get().gemBalance).toBe(2 * price);
+    });
+  }
+
   test('fails, and leaves nothing behind, when it never reached the server', async () => {
     await buy(unreachable);
     expect(told).toEqual([expect.stringMatching(failure)]);

@@ -1,24 +1,25 @@
 import { API_ENDPOINTS } from '@/api/endpoints';
 import type { PickedImage } from '@/ui/useImagePicker';
-import { idempotencyKey } from '@/wallet/payOnce';
+import { idempotencyKey, payOnce } from '@/wallet/payOnce';
 import type { Wallet } from '@/wallet/Wallet';
 
 import type { Visit } from '../conversation/Visit';
-import type { CoupleSelfieUploadResult, PhotoUploadResult } from '../types';
+import type { ChatMessage, CoupleSelfieUploadResult, PhotoUploadResult } from '../types';
 
-import { paidCall } from './paidCall';
+import { followUp, paidCall } from './paidCall';
 import { upload } from './upload';
 
 const { CHAT } = API_ENDPOINTS.MATCHES;
 const LOOK_AGAIN_MS = 3000;
+const LATEST = 30;
 
 /** The photo shows at once, and stays unless it is sure that the server doesn't have it. */
 export async function sendPhoto(chat: Visit, wallet: Wallet, photo: PickedImage, caption: string) {
   const { match, messages, conversation, events } = chat;
   const contents = { local_uri: photo.uri, ...(caption && { caption }) };
   const pending = messages.write('image', { ...contents, sending: true });
-  const outcome = await paidCall(
-    chat,
+  // Nothing is looked for before a second try: that is another photo.
+  const outcome = await payOnce(
     wallet,
     () =>
       upload<PhotoUploadResult>({
@@ -34,6 +35,7 @@ export async function sendPhoto(chat: Visit, wallet: Wallet, photo: PickedImage,
       return !messages.has(pending.message_id);
     },
   );
+  followUp(chat, outcome);
 
   if (outcome.result === 'failed') messages.remove(pending.message_id);
   if (outcome.result === 'answered') {
@@ -58,22 +60,27 @@ export async function sendCoupleSelfie(
   photo: PickedImage,
   caption: string,
 ) {
-  const { match, messages, conversation, events } = chat;
+  const { match, messages, conversation, server, events } = chat;
   // Without the messages from before, an older selfie would pass for the new one.
   const newestBefore = messages.isRead ? messages.newestId : Infinity;
-  const hasCome = () =>
-    messages.get().some((one) => one.message_id > newestBefore && one.contents.couple_selfie);
-  const outcome = await paidCall(
+  const hasCome = (latest: readonly ChatMessage[]) =>
+    latest.some((one) => one.message_id > newestBefore && one.contents.couple_selfie);
+  const outcome = await paidCall<CoupleSelfieUploadResult>(
     chat,
     wallet,
+    // Who has seen what came of the last try, and sends one more, wants one more.
+    `selfie after ${newestBefore}`,
     () => uploadCoupleSelfie(match.matchId, photo, caption),
-    () => conversation.lookUp().then(hasCome),
+    async () => {
+      const page = await server.getMessages(match.matchId, { limit: LATEST });
+      return hasCome(page.messages) ? {} : null;
+    },
   );
 
   if (outcome.result === 'answered') {
     events.gained({ gem_balance: outcome.reply.gem_balance });
     await conversation.lookUp();
-    if (!hasCome()) conversation.awaitReply(LOOK_AGAIN_MS);
+    if (!hasCome(messages.get())) conversation.awaitReply(LOOK_AGAIN_MS);
   }
   return outcome;
 }

@@ -1,7 +1,7 @@
 import { APIService } from '@/api/apiService';
 import { walletKeys } from '@/wallet/keys';
 import { idempotencyKey } from '@/wallet/payOnce';
-import type { StaminaPayment, StaminaState } from '@/wallet/types';
+import type { StaminaPayment, StaminaRefillResult, StaminaState } from '@/wallet/types';
 import type { Wallet } from '@/wallet/Wallet';
 
 import type { Visit } from '../conversation/Visit';
@@ -13,15 +13,14 @@ import { paidCall } from './paidCall';
 export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPayment) {
   const { match, server, cache, events } = chat;
   const { matchId } = match;
-  const outcome = await paidCall(
+  const outcome = await paidCall<Partial<StaminaRefillResult>>(
     chat,
     wallet,
+    'wake-up',
     () => APIService.refillStamina(matchId, idempotencyKey('wakeup', matchId), payWith),
     async () => {
-      const stamina = await server.getMatchStamina(matchId).catch(() => null);
-      if (!stamina || stamina.is_resting) return false;
-      await showRefill(chat, stamina);
-      return true;
+      const stamina = await server.getMatchStamina(matchId);
+      return stamina.is_resting ? null : { stamina };
     },
   );
   if (outcome.result === 'signedOut') return outcome;
@@ -29,12 +28,10 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
   if (payWith === 'credit') void wallet.refreshDailyCheckIn();
   if (outcome.result === 'failed') return outcome;
 
-  if (outcome.result === 'answered') {
-    const { stamina, gem_balance, energy } = outcome.reply;
-    events.gained({ gem_balance });
-    if (energy) cache.setQueryData(walletKeys.energy, energy);
-    await showRefill(chat, stamina);
-  }
+  const { stamina, gem_balance, energy } = outcome.reply;
+  events.gained({ gem_balance });
+  if (energy) cache.setQueryData(walletKeys.energy, energy);
+  await showRefill(chat, stamina);
   // In this order, so that words which the read brings end the close watch.
   chat.conversation.awaitFirstWords();
   await chat.conversation.sync();

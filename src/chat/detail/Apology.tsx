@@ -82,7 +82,7 @@ function tell(outcome: Awaited<ReturnType<typeof sendApology>>, { match, convers
     const text = extractErrorMessage(outcome.error, t('chat.failedToSendApology'));
     return showTopToast('error', t('chat.apologyFailedTitle'), text);
   }
-  if (outcome.result === 'done' || !('error' in outcome.reply)) {
+  if (!('error' in outcome.reply)) {
     const text = t('chat.hasForgivenYou', { name: match.characterName });
     return showTopToast('success', t('chat.relationshipRestoredTitle'), text);
   }
