@@ -9,6 +9,7 @@ import { wait } from '@/core/timeLimit';
 import { network } from '@/platform/network';
 import { productAnalytics } from '@/platform/productAnalytics';
 import { DailyCheckIn } from '@/store/DailyCheckIn';
+import type { CheckInItemKey } from '@/store/types';
 
 import type { DailyGemsClaimResult, GlobalLevelUp, UserState } from './types';
 import {
@@ -95,6 +96,11 @@ export class Wallet extends Store<WalletState> {
   };
 
   readonly refreshDailyCheckIn = () => this.checkIn.refreshAfterUse();
+  /** Until the next refresh says what is left: one item must not be on offer twice. */
+  readonly useItem = (key: CheckInItemKey): void => {
+    const { checkInInventory: held } = this.get();
+    this.set({ checkInInventory: { ...held, [key]: Math.max(0, (held[key] ?? 0) - 1) } });
+  };
   readonly claimDailyCheckIn = async (key?: string) => {
     const claimed = await this.checkIn.claim(key);
     this.lastBooking = { gemBalance: claimed.gem_balance };

@@ -132,6 +132,22 @@ describe('an offer', () => {
     },
   );
 
+  test('does not offer the free photo that another one is taking', async () => {
+    api.answer({ [APPROVE]: lateReply().reply });
+    await wallet.become({ checkInInventory: { ai_photo: 1 } });
+    await render(
+      <>
+        <ImageMessage {...host} message={offer()} characterName="Mara" />
+        <ImageMessage {...host} message={{ ...offer(), message_id: 8 }} characterName="Mara" />
+      </>,
+      providers({ wallet }),
+    );
+    await fireEvent.press(screen.getAllByText('Accept free (1 left)')[0]!);
+    await pass(10);
+    expect(screen.getByText('Accept (50💎)')).toBeOnTheScreen();
+    expect(screen.queryByText('Accept free (1 left)')).toBeNull();
+  });
+
   test('stays when an answer fails, and ends when it is declined', async () => {
     const alert = jest.spyOn(Alert, 'alert');
     api.answer({ [APPROVE]: refusal(409, { detail: 'Too late.' }) });

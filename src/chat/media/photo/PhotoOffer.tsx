@@ -101,11 +101,14 @@ function useOffer({ paid, price, onGoToStore, onApproved, onDeclined }: PhotoOff
   const handleApprove = () => {
     if (freePhotos === 0 && !gate.admits(price)) return;
     answer({
-      send: APIService.approveAIImage,
+      send: (matchId, messageId) => {
+        wallet.useItem('ai_photo');
+        return APIService.approveAIImage(matchId, messageId);
+      },
       failureText: t('image.failedToDownloadPhoto'),
       onReply: (reply) => {
         wallet.updateGemBalance(reply.gem_balance);
-        if (reply.paid_with === 'credit') void wallet.refreshDailyCheckIn();
+        if (freePhotos > 0 || reply.paid_with === 'credit') void wallet.refreshDailyCheckIn();
         onApproved?.(reply);
       },
     });
