@@ -152,6 +152,17 @@ test('a purchase whose reply got lost is known by its photo', async () => {
   expect(wallet.get().gemBalance).toBe(50);
 });
 
+test('a purchase whose reply and whose photo got lost is not paid again', async () => {
+  const { api, alerts } = await openGallery(page([fakePhoto('a1'), FOR_SALE]));
+  api.answer({ [UNLOCK]: unreachable, [PAGE]: unreachable, [WALLET]: gems(50) });
+  await buy();
+  await alerts.dismiss();
+  api.answer({ [UNLOCK]: BOUGHT, [PAGE]: page([fakePhoto('a2')]) });
+  await buy();
+  expect(api.askedFor(UNLOCK)).toHaveLength(1);
+  expect(alerts.shown().at(-1)).toBe('Unlocked!: Image unlocked for 50 gems');
+});
+
 test('who comes back while a purchase is under way does not pay again', async () => {
   const photos = page([fakePhoto('a1'), FOR_SALE]);
   const { api, alerts, wallet } = await openGallery(photos);

@@ -5,11 +5,11 @@ import { GalleryEventEmitter } from '@/chat/photoDeleted';
 import { Store } from '@/core/Store';
 import { translator } from '@/i18n/translator';
 import { showAlert } from '@/ui/alerts';
-import { payOnce } from '@/wallet/payOnce';
+import { UnkeyedPurchase } from '@/wallet/UnkeyedPurchase';
 import type { Wallet } from '@/wallet/Wallet';
 
 import { joinPurchase } from '../joinPurchase';
-import type { GalleryImage } from '../types';
+import type { GalleryImage, ImageUnlockResult } from '../types';
 
 const PAGE_SIZE = 24;
 
@@ -28,6 +28,8 @@ export class Gallery extends Store<GalleryState> {
   /** Only the latest request counts: a page of the old list doesn't belong behind a new first one. */
   private request = 0;
   private isOpen = false;
+  /** By photo. */
+  private readonly purchases = new Map<string, UnkeyedPurchase<Partial<ImageUnlockResult>>>();
   /** What a sign-out cuts short is no failure to tell of. */
   private readonly session = APIService.sessionSignal;
 
@@ -69,18 +71,16 @@ export class Gallery extends Store<GalleryState> {
     const { characterId, wallet } = this;
     let gems = this.priceOf(imageId);
     const outcome = await joinPurchase(`photo/${characterId}/${imageId}`, () =>
-      payOnce(
-        wallet,
-        () => APIService.unlockImage(characterId, imageId),
-        () => this.isUnlocked(imageId).catch(() => false),
-      ),
+      this.purchaseOf(imageId).pay(() => APIService.unlockImage(characterId, imageId)),
     );
     if (outcome.result === 'answered') {
-      if (!outcome.reply.success) return;
+      const { success, gem_balance, gems_spent } = outcome.reply;
+      if (!success) return;
       // The gems are gone even if the player has left.
-      wallet.updateGemBalance(outcome.reply.gem_balance);
+      if (gem_balance === undefined) void wallet.refreshUserState();
+      else wallet.updateGemBalance(gem_balance);
       // The answer to a request that the platform has repeated names no price.
-      gems = outcome.reply.gems_spent || gems;
+      gems = gems_spent || gems;
     }
     if (!this.isOpen || outcome.result === 'signedOut') return;
     if (outcome.result === 'failed') {
@@ -101,6 +101,13 @@ export class Gallery extends Store<GalleryState> {
     await APIService.deleteGalleryPhoto(this.matchId, messageId);
     GalleryEventEmitter.emitPhotoDeleted(this.matchId, messageId);
   };
+
+  private purchaseOf(imageId: string): UnkeyedPurchase<Partial<ImageUnlockResult>> {
+    const find = async () => ((await this.isUnlocked(imageId)) ? { success: true } : null);
+    const purchase = this.purchases.get(imageId) ?? new UnkeyedPurchase(this.wallet, find);
+    this.purchases.set(imageId, purchase);
+    return purchase;
+  }
 
   /** Asks the server, page by page: no call tells of one photo. */
   private async isUnlocked(imageId: string, cursor?: Id): Promise<boolean> {
