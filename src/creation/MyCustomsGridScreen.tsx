@@ -30,7 +30,7 @@ export function MyCustomsGridScreen({ navigation }: Props) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { isWide } = useLayoutMode();
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const isFree = useIsCreationFree();
   const [pages] = useState(() => new CharacterPages());
   const { items, loading, hasFailed } = useStore(pages, (state) => state);
@@ -57,7 +57,7 @@ export function MyCustomsGridScreen({ navigation }: Props) {
           data={items}
           numColumns={columns}
           showsVerticalScrollIndicator={false}
-          contentContainerStyle={styles.list}
+          contentContainerStyle={[styles.list, isWide && { paddingBottom: bottom + SPACING.xl }]}
           columnWrapperStyle={styles.row}
           keyExtractor={({ character_id }) => character_id}
           renderItem={({ item }) => (
@@ -113,7 +113,7 @@ export function MyCustomsGridScreen({ navigation }: Props) {
 
   return (
     <View
-      // The wide layout has no header to keep it clear of the status bar.
+      // The wide layout has neither a header above its tabs nor a bar below them.
       style={[styles.screen, isWide && { paddingTop: top }]}
       // A browser gives a covered screen no width, and the list would lose its place.
       onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setWidth(layout.width)}

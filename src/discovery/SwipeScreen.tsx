@@ -28,7 +28,7 @@ interface SwipeScreenProps {
 
 export function SwipeScreen({ categoryId, categoryName, categoryKey, onBack }: SwipeScreenProps) {
   const { colors } = useTheme();
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const { isWide } = useLayoutMode();
   const isPopular = categoryKey === POPULAR_CUSTOMS_CATEGORY_KEY;
   const { deck, allowance, superLike } = useDeck({ categoryId, isPopular });
@@ -62,8 +62,8 @@ export function SwipeScreen({ categoryId, categoryName, categoryKey, onBack }: S
   }
 
   return (
-    // The wide layout has no header above its tabs.
-    <View style={[styles.screen, isWide && { paddingTop: top }]}>
+    // The wide layout has neither a header above its tabs nor a bar below them.
+    <View style={[styles.screen, isWide && { paddingTop: top, paddingBottom: bottom }]}>
       {hasHeader && <CategoryHeader title={categoryName} onBack={onBack} />}
       {content()}
       {/* Beside every view: the swipe that brings a prompt may be the deck's last. */}

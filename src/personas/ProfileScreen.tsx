@@ -21,7 +21,7 @@ export function ProfileScreen() {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { isWide } = useLayoutMode();
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const navigation = useNavigation();
   const { user, isLoading } = useAccount();
   const { personas, activeId, active, isFetching, isError, loadPersonas } = usePersonas();
@@ -39,7 +39,14 @@ export function ProfileScreen() {
   return (
     <>
       <ScrollView
-        contentContainerStyle={[styles.page, isWide && [styles.wide, { marginTop: top }]]}
+        // The wide layout has neither a header above its tabs nor a bar below them.
+        contentContainerStyle={[
+          styles.page,
+          isWide && [
+            styles.wide,
+            { paddingTop: top + SPACING.xl, paddingBottom: bottom + SPACING.xl },
+          ],
+        ]}
       >
         {isFetching ? (
           <ActivityIndicator color={colors.primary} style={styles.spinner} />

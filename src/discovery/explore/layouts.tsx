@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTranslation } from '@/i18n/translator';
 import { Notice } from '@/ui/Notice';
@@ -63,11 +64,17 @@ export function Segments({
 export function Sections({ groups, tileOf, community }: LayoutProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
   const shown = EXPLORE_SEGMENTS.filter(
     ({ value }) => value === 'customs' || groups[value].length > 0,
   );
   return (
-    <ScrollView {...SCROLL} testID="explore-wide-scroll">
+    <ScrollView
+      {...SCROLL}
+      // The wide layout has no bar below its tabs.
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + SPACING.md }]}
+      testID="explore-wide-scroll"
+    >
       {shown.map(({ value, labelKey }) => (
         <View key={value} style={styles.section} testID={`explore-${value}-section`}>
           <Text
