@@ -102,7 +102,10 @@ describe('a top-up that fails', () => {
     expect([isLimitShown(), failure()]).toEqual([true, null]);
   });
 
-  test('with the connection gone is not paid again when that is back', async () => {
+  test.each([
+    ['the next try', () => press('Top up likes for 100 gems')],
+    ['a return to the app', () => act(() => foregroundCoordinator.triggerForeground())],
+  ])('with the connection gone has been paid after all, as %s shows', async (_, look) => {
     expectConsoleError(/Purchase failed/);
     const { api } = await topUp({
       [REFILL]: unreachable,
@@ -110,7 +113,8 @@ describe('a top-up that fails', () => {
       [WALLET]: gems(100),
     });
     api.answer({ [STATUS]: { can_swipe: true } });
-    await press('Top up likes for 100 gems');
+    await look();
+    await pass(100);
     expect([isLimitShown(), api.askedFor(REFILL).length]).toEqual([false, 1]);
   });
 

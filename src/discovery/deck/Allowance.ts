@@ -77,7 +77,10 @@ export class Allowance extends Store<AllowanceState> {
   readonly checkExploreStatus = async (): Promise<void> => {
     const session = APIService.sessionSignal;
     try {
-      this.updateCanSwipe((await APIService.getExploreStatus()).can_swipe);
+      const { can_swipe } = await APIService.getExploreStatus();
+      this.updateCanSwipe(can_swipe);
+      // What seemed to have failed was paid, and only its reply was lost.
+      if (can_swipe && this.get().hasRefillFailed) this.endLimit();
     } catch (error) {
       if (!this.isClosed && !session.aborted)
         logger.error('Failed to check explore status:', error);
