@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
 import { Button, ButtonRow } from '@/ui/Button';
-import { SPACING } from '@/ui/scales';
 
 import { Dialog } from './dialogs/Dialog';
 import type { CreationDraft } from './types';
@@ -71,7 +69,6 @@ export function VoiceAuditionScreen({
               title={t('characterCreation.useThisVoice')}
               onPress={confirm}
               pressedOpacity={PRESSED_OPACITY}
-              style={styles.confirm}
               accessibilityLabel="Use this voice"
               testID={`${testID}-confirm-modal-confirm`}
             />
@@ -91,8 +88,3 @@ function useAudition(draftId: string, initialState?: CreationDraft): Audition {
   }, [audition, initialState]);
   return audition;
 }
-
-const styles = StyleSheet.create({
-  // On the smallest phones a Japanese title fits into one line only just.
-  confirm: { paddingHorizontal: SPACING.xs },
-});

@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   back: { flexGrow: 1, flexBasis: BACK_WIDTH, alignSelf: 'stretch', justifyContent: 'center' },
   // Keeps the title in the middle, for as long as that leaves it enough room.
   balance: { flexGrow: 1, flexShrink: 1, flexBasis: BACK_WIDTH },
-  title: { ...TYPOGRAPHY.heading, maxWidth: '70%' },
+  title: { ...TYPOGRAPHY.heading, flexShrink: 0, maxWidth: '70%' },
 });
