@@ -1,5 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { FlatList, RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useStore } from '@/core/Store';
 import { useLayoutMode } from '@/core/useLayoutMode';
@@ -16,6 +17,7 @@ import { endRelationship, openChatRow } from './rowActions';
 import { sortChats } from './sortChats';
 import { SortHeader } from './SortHeader';
 
+const END_GAP = 20;
 const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 10 };
 
 /** The chats, or why there are none. */
@@ -23,6 +25,7 @@ export function MatchList({ list }: { list: ChatList }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { isWide } = useLayoutMode();
+  const { bottom } = useSafeAreaInsets();
   const state = useStore(list, (all) => all);
   const { chats, sortMode, selectedId, deletingId, inlineChat, timeTick } = state;
   const sorted = useMemo(() => sortChats(chats, sortMode), [chats, sortMode]);
@@ -71,7 +74,8 @@ export function MatchList({ list }: { list: ChatList }) {
       )}
       ListHeaderComponent={<SortHeader list={list} />}
       refreshControl={refreshControl}
-      contentContainerStyle={styles.rows}
+      // The wide layout has no bar below its tabs.
+      contentContainerStyle={{ paddingBottom: END_GAP + (isWide ? bottom : 0) }}
       windowSize={7}
       maxToRenderPerBatch={8}
       initialNumToRender={12}
@@ -83,5 +87,4 @@ export function MatchList({ list }: { list: ChatList }) {
 
 const styles = StyleSheet.create({
   fill: { flexGrow: 1 },
-  rows: { paddingBottom: 20 },
 });
