@@ -1,35 +1,19 @@
 import { isTransient } from '@/api/failures';
 import type { PaidOutcome } from '@/wallet/payOnce';
-import { UnkeyedPurchase } from '@/wallet/UnkeyedPurchase';
+import { payUnkeyed } from '@/wallet/payUnkeyed';
 import type { Wallet } from '@/wallet/Wallet';
 
 import type { Visit } from '../conversation/Visit';
 
-/** They outlast the visit, since who tries again may have left the chat meanwhile. */
-const purchases = new WeakMap<Wallet, Map<string, UnkeyedPurchase<object>>>();
-
-/**
- * A call of the chat that costs gems. Every tap sends a key of its own, so the next try under the same
- * name looks first for what the last one may have brought. `find` must not depend on the visit.
- */
+/** A call of the chat that costs gems. Every tap sends a key of its own, so none holds for two tries. */
 export async function paidCall<Reply extends object>(
   chat: Visit,
   wallet: Wallet,
   name: string,
   call: () => Promise<Reply>,
   find: () => Promise<Reply | null>,
-): Promise<Exclude<PaidOutcome<Reply>, { result: 'done' }>> {
-  const held = purchases.get(wallet) ?? new Map<string, UnkeyedPurchase<object>>();
-  const key = `${name}/${chat.match.matchId}`;
-  const purchase = (held.get(key) ?? new UnkeyedPurchase(wallet, find)) as UnkeyedPurchase<Reply>;
-  purchases.set(wallet, held.set(key, purchase));
-  let isSent = false;
-  const outcome = await purchase.pay(() => {
-    isSent = true;
-    return call();
-  });
-  // The reply that told the balance was lost.
-  if (outcome.result === 'answered' && !isSent) void wallet.refreshUserState();
+) {
+  const outcome = await payUnkeyed(wallet, { name: `${name}/${chat.match.matchId}`, call, find });
   followUp(chat, outcome);
   return outcome;
 }

@@ -12,7 +12,7 @@ import { characterCreationApi } from '../characterCreationApi';
 import { REFINEMENT_MAX_CHARS } from '../constants';
 import { failureText, isContentBlocked, refusalOf } from '../creationFailures';
 import type { CreationDraft, CreationDraftError, ImageOption } from '../types';
-import { DraftPurchase } from '../wizard/DraftPurchase';
+import { payForDraft } from '../wizard/payForDraft';
 
 export const REROLL_POLL_INTERVAL_MS = 3000;
 export const REROLL_POLL_MAX_ATTEMPTS = 30;
@@ -49,12 +49,11 @@ export class LookPicker extends Store<LookState> {
   private readonly session = APIService.sessionSignal;
   private isOpen = false;
   private poll?: Poll;
-  private readonly purchase: DraftPurchase;
 
   constructor(
     private readonly draftId: string,
     initial: CreationDraft | undefined,
-    wallet: Wallet,
+    private readonly wallet: Wallet,
   ) {
     super({
       ...poolOf(initial),
@@ -70,7 +69,6 @@ export class LookPicker extends Store<LookState> {
       isCommitting: false,
       commitError: null,
     });
-    this.purchase = new DraftPurchase(wallet, () => this.findBatch());
   }
 
   /** Returns the function that closes it. After that nothing is asked for, and nothing handed over. */
@@ -156,9 +154,11 @@ export class LookPicker extends Store<LookState> {
     if (isGenerating || dialog !== 'reroll') return;
     this.set({ isGenerating: true, rerollError: null, refinementError: null });
     try {
-      const draft = await this.purchase.pay(() =>
-        characterCreationApi.rerollImages(this.draftId, { refinement }),
-      );
+      const draft = await payForDraft(this.wallet, {
+        name: `looks/${this.draftId}`,
+        call: () => characterCreationApi.rerollImages(this.draftId, { refinement }),
+        find: () => this.findBatch(),
+      });
       if (!draft) return;
       this.set({ dialog: null, refinement: '' });
       if (!onStarted) {

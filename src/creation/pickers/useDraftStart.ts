@@ -12,7 +12,7 @@ import { characterCreationApi as api } from '../characterCreationApi';
 import { failureText } from '../creationFailures';
 import type { CharacterBasics, CreationDraft } from '../types';
 import { discardDraft } from '../wizard/discardDraft';
-import { DraftPurchase } from '../wizard/DraftPurchase';
+import { payForDraft } from '../wizard/payForDraft';
 
 export interface DraftStartOutcomes {
   onDraftCreated: (draft: CreationDraft, basics: CharacterBasics) => void;
@@ -37,8 +37,11 @@ export function useDraftStart({ onDraftCreated, onResume }: DraftStartOutcomes) 
     Keyboard.dismiss();
     setError(null);
     try {
-      const purchase = new DraftPurchase(wallet, () => findNewDraft(basics));
-      const draft = await purchase.pay(() => api.createDraft(basics));
+      const draft = await payForDraft(wallet, {
+        name: 'draft',
+        call: () => api.createDraft(basics),
+        find: () => findNewDraft(basics),
+      });
       if (draft) onDraftCreated(draft, basics);
     } catch (failure) {
       if (isConflict(failure)) return setDraftInTheWay(true);

@@ -8,7 +8,7 @@ import type { Wallet } from '@/wallet/Wallet';
 import { characterCreationApi as api } from '../characterCreationApi';
 import { failureText, hasErrorCode, isContentBlocked } from '../creationFailures';
 import type { CreationDraft, CreationSummary } from '../types';
-import { DraftPurchase } from '../wizard/DraftPurchase';
+import { payForDraft } from '../wizard/payForDraft';
 import { comesAfter, getResumeRoute } from '../wizard/routes';
 
 interface SummaryState {
@@ -23,11 +23,10 @@ interface SummaryState {
 /** From asking for the summary to having it made into a character. */
 export class SummaryReview extends Store<SummaryState> {
   private readonly session = APIService.sessionSignal;
-  private readonly purchase: DraftPurchase;
 
   constructor(
     private readonly draftId: string,
-    wallet: Wallet,
+    private readonly wallet: Wallet,
   ) {
     super({
       summary: null,
@@ -37,7 +36,6 @@ export class SummaryReview extends Store<SummaryState> {
       generateError: null,
       dialog: null,
     });
-    this.purchase = new DraftPurchase(wallet, () => this.findStarted());
   }
 
   readonly load = async (): Promise<void> => {
@@ -66,7 +64,11 @@ export class SummaryReview extends Store<SummaryState> {
     if (!summary || isGenerating) return null;
     this.set({ isGenerating: true, generateError: null });
     try {
-      return await this.purchase.pay(() => api.generateCharacter(this.draftId));
+      return await payForDraft(this.wallet, {
+        name: `character/${this.draftId}`,
+        call: () => api.generateCharacter(this.draftId),
+        find: () => this.findStarted(),
+      });
     } catch (failure) {
       this.explain(failure);
       return null;

@@ -2,7 +2,7 @@ import { APIService } from '@/api/apiService';
 import { isTransient } from '@/api/failures';
 import type { CoupleSelfieUploadResult } from '@/chat/types';
 import { idempotencyKey } from '@/wallet/payOnce';
-import { UnkeyedPurchase } from '@/wallet/UnkeyedPurchase';
+import { payUnkeyed } from '@/wallet/payUnkeyed';
 import type { Wallet } from '@/wallet/Wallet';
 
 import type { DateSelfie } from '../types';
@@ -24,16 +24,12 @@ class SelfieOrder {
   private earlier: readonly DateSelfie[] | null = null;
   /** Of a try that may have arrived. */
   private unsureKey: string | null = null;
-  private readonly purchase: UnkeyedPurchase<CoupleSelfieUploadResult>;
 
   constructor(
     private readonly wallet: Wallet,
     private readonly matchId: string,
     private readonly dateId: number,
-  ) {
-    // After a broken connection the platform may send it again, and the first has used the promotion.
-    this.purchase = new UnkeyedPurchase(wallet, () => this.find(), isPromoGone);
-  }
+  ) {}
 
   get isUnsure(): boolean {
     return this.unsureKey !== null;
@@ -46,16 +42,18 @@ class SelfieOrder {
   ) {
     this.earlier ??= held;
     const key = this.unsureKey ?? idempotencyKey('date-selfie', this.matchId);
-    let isSent = false;
-    const outcome = await this.purchase.pay(async () => {
-      this.earlier ??= await this.readEarlier();
-      isSent = true;
-      return upload(key);
+    const outcome = await payUnkeyed(this.wallet, {
+      name: `date selfie/${this.dateId}`,
+      call: async () => {
+        this.earlier ??= await this.readEarlier();
+        return upload(key);
+      },
+      find: () => this.find(),
+      // After a broken connection the platform may send it again, and the first has used the promotion.
+      mayBeRepeat: isPromoGone,
     });
     this.unsureKey = outcome.result === 'failed' && isTransient(outcome.error) ? key : null;
     if (outcome.result !== 'failed') this.earlier = null;
-    // An earlier try has paid for it, and the reply that told the balance was lost.
-    if (outcome.result === 'answered' && !isSent) void this.wallet.refreshUserState();
     return outcome;
   }
 

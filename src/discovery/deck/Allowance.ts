@@ -8,7 +8,7 @@ import {
   cancelSwipeRecoveryNotification,
   scheduleSwipeRecoveryNotification,
 } from '@/notifications/localReminders';
-import { UnkeyedPurchase } from '@/wallet/UnkeyedPurchase';
+import { payUnkeyed } from '@/wallet/payUnkeyed';
 import type { Wallet } from '@/wallet/Wallet';
 
 import { joinPurchase } from '../joinPurchase';
@@ -24,15 +24,6 @@ interface LimitRefusal {
 
 export const isLimitRefusal = (failure: unknown): failure is LimitRefusal =>
   isRateLimited(failure) && asFailure(failure).error === 'SWIPE_LIMIT_REACHED';
-
-/** One for all decks: who tries again may do so on another. */
-const refills = new WeakMap<Wallet, UnkeyedPurchase<ExploreStatus>>();
-
-function refillOf(wallet: Wallet): UnkeyedPurchase<ExploreStatus> {
-  const refill = refills.get(wallet) ?? new UnkeyedPurchase(wallet, findLikes);
-  refills.set(wallet, refill);
-  return refill;
-}
 
 async function findLikes(): Promise<ExploreStatus | null> {
   const status = await APIService.getExploreStatus();
@@ -109,7 +100,11 @@ export class Allowance extends Store<AllowanceState> {
     if (this.get().isRefilling) return;
     this.set({ isRefilling: true, hasRefillFailed: false });
     const outcome = await joinPurchase('likes', () =>
-      refillOf(this.wallet).pay(() => APIService.purchaseSwipeRefill()),
+      payUnkeyed(this.wallet, {
+        name: 'likes',
+        call: () => APIService.purchaseSwipeRefill(),
+        find: findLikes,
+      }),
     );
     if (outcome.result === 'failed') await this.explain(outcome.error);
     else if (outcome.result === 'answered') {

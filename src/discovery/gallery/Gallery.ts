@@ -5,7 +5,7 @@ import { GalleryEventEmitter } from '@/chat/photoDeleted';
 import { Store } from '@/core/Store';
 import { translator } from '@/i18n/translator';
 import { showAlert } from '@/ui/alerts';
-import { UnkeyedPurchase } from '@/wallet/UnkeyedPurchase';
+import { payUnkeyed } from '@/wallet/payUnkeyed';
 import type { Wallet } from '@/wallet/Wallet';
 
 import { joinPurchase } from '../joinPurchase';
@@ -28,8 +28,6 @@ export class Gallery extends Store<GalleryState> {
   /** Only the latest request counts: a page of the old list doesn't belong behind a new first one. */
   private request = 0;
   private isOpen = false;
-  /** By photo. */
-  private readonly purchases = new Map<string, UnkeyedPurchase<Partial<ImageUnlockResult>>>();
   /** What a sign-out cuts short is no failure to tell of. */
   private readonly session = APIService.sessionSignal;
 
@@ -70,15 +68,19 @@ export class Gallery extends Store<GalleryState> {
   async unlock(imageId: string): Promise<void> {
     const { characterId, wallet } = this;
     let gems = this.priceOf(imageId);
-    const outcome = await joinPurchase(`photo/${characterId}/${imageId}`, () =>
-      this.purchaseOf(imageId).pay(() => APIService.unlockImage(characterId, imageId)),
+    const name = `photo/${characterId}/${imageId}`;
+    const outcome = await joinPurchase(name, () =>
+      payUnkeyed<Partial<ImageUnlockResult>>(wallet, {
+        name,
+        call: () => APIService.unlockImage(characterId, imageId),
+        find: async () => ((await this.isUnlocked(imageId)) ? { success: true } : null),
+      }),
     );
     if (outcome.result === 'answered') {
       const { success, gem_balance, gems_spent } = outcome.reply;
       if (!success) return;
       // The gems are gone even if the player has left.
-      if (gem_balance === undefined) void wallet.refreshUserState();
-      else wallet.updateGemBalance(gem_balance);
+      if (gem_balance !== undefined) wallet.updateGemBalance(gem_balance);
       // The answer to a request that the platform has repeated names no price.
       gems = gems_spent || gems;
     }
@@ -101,13 +103,6 @@ export class Gallery extends Store<GalleryState> {
     await APIService.deleteGalleryPhoto(this.matchId, messageId);
     GalleryEventEmitter.emitPhotoDeleted(this.matchId, messageId);
   };
-
-  private purchaseOf(imageId: string): UnkeyedPurchase<Partial<ImageUnlockResult>> {
-    const find = async () => ((await this.isUnlocked(imageId)) ? { success: true } : null);
-    const purchase = this.purchases.get(imageId) ?? new UnkeyedPurchase(this.wallet, find);
-    this.purchases.set(imageId, purchase);
-    return purchase;
-  }
 
   /** Asks the server, page by page: no call tells of one photo. */
   private async isUnlocked(imageId: string, cursor?: Id): Promise<boolean> {
