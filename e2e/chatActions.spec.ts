@@ -64,6 +64,8 @@ test('a photo whose reply is lost is paid once; a voice note, a reaction and a r
   await button(page, 'React with 😂').dblclick();
   await expect(page.getByTestId('reaction-badge').filter({ hasText: '😂' })).toBeVisible();
 
+  // Playwright would scroll to get past it, and a press that is held ends there.
+  await expect(page.getByTestId('message-actions-modal')).toBeHidden();
   await remark.click({ delay: 700 });
   await button(page, 'Report message').click();
   await button(page, 'Gibberish or nonsense').click();

@@ -28,7 +28,14 @@ const CHECK_INS: Diary['checkIns'] = [
 
 export async function arrive(device: Device, email: string): Promise<void> {
   const inside = device.part(/^(tab-swipe|preferences-continue-button)$/);
-  await device.insist(() => signIn(device.page, email), inside);
+  const entrance = device.button('Continue with Google');
+  let isFirstTry = true;
+  await device.insist(async () => {
+    // Later, what failed may have been a read of the next screen.
+    if (!isFirstTry) await expect(entrance.or(inside).first()).toBeVisible();
+    if (isFirstTry || (await entrance.isVisible())) await signIn(device.page, email);
+    isFirstTry = false;
+  }, inside);
 }
 
 /** What a player does on a device. Each deed goes into their diary once, however many tries it took. */
