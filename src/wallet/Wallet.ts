@@ -40,6 +40,8 @@ export class Wallet extends Store<WalletState> {
   private refreshCount = 0;
   private lastRefreshAt = -Infinity;
   private readonly checkIn: DailyCheckIn;
+  /** The names of purchases that may have been paid for, though no reply came. */
+  readonly inDoubt = new Set<string>();
 
   /** Null while nobody is signed in. */
   constructor(private readonly userId: string | null) {
@@ -99,7 +101,7 @@ export class Wallet extends Store<WalletState> {
   /** Until the next refresh says what is left: one item must not be on offer twice. */
   readonly useItem = (key: CheckInItemKey): void => {
     const { checkInInventory: held } = this.get();
-    this.set({ checkInInventory: { ...held, [key]: Math.max(0, (held[key] ?? 0) - 1) } });
+    this.set({ checkInInventory: { ...held, [key]: (held[key] ?? 1) - 1 } });
   };
   readonly claimDailyCheckIn = async (key?: string) => {
     const claimed = await this.checkIn.claim(key);

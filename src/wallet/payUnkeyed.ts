@@ -12,9 +12,6 @@ interface Purchase<Reply> {
   mayBeRepeat?: (refusal: unknown) => boolean;
 }
 
-/** The names of those that may have been paid for, though no reply came. */
-const inDoubt = new WeakMap<Wallet, Set<string>>();
-
 /**
  * For a request without a key, where the server would take a second try for a second purchase. The
  * connection that lost the reply has often lost the question after it too: then the next try looks
@@ -24,11 +21,10 @@ export async function payUnkeyed<Reply extends object>(
   wallet: Wallet,
   { name, call, find, mayBeRepeat = () => false }: Purchase<Reply>,
 ): Promise<Exclude<PaidOutcome<Reply>, { result: 'done' }>> {
-  const doubts = inDoubt.get(wallet) ?? new Set<string>();
-  inDoubt.set(wallet, doubts);
+  const { inDoubt } = wallet;
   let found: Reply | null = null;
   const payUnlessFound = async () => {
-    if (doubts.has(name)) found = await find();
+    if (inDoubt.has(name)) found = await find();
     if (!found) return call();
     // The reply that told the balance was lost.
     void wallet.refreshUserState();
@@ -39,7 +35,7 @@ export async function payUnkeyed<Reply extends object>(
     return found !== null;
   };
   const outcome = await payOnce(wallet, payUnlessFound, wasDone, mayBeRepeat);
-  if (outcome.result !== 'failed') doubts.delete(name);
-  else if (isTransient(outcome.error) || mayBeRepeat(outcome.error)) doubts.add(name);
+  if (outcome.result !== 'failed') inDoubt.delete(name);
+  else if (isTransient(outcome.error) || mayBeRepeat(outcome.error)) inDoubt.add(name);
   return outcome.result === 'done' ? { result: 'answered', reply: found! } : outcome;
 }

@@ -102,7 +102,7 @@ function useOffer({ paid, price, onGoToStore, onApproved, onDeclined }: PhotoOff
     if (freePhotos === 0 && !gate.admits(price)) return;
     answer({
       send: (matchId, messageId) => {
-        wallet.useItem('ai_photo');
+        if (freePhotos > 0) wallet.useItem('ai_photo');
         return APIService.approveAIImage(matchId, messageId);
       },
       failureText: t('image.failedToDownloadPhoto'),
