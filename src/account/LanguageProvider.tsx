@@ -18,7 +18,7 @@ import {
   type LanguageCode,
   type SupportedLanguage,
 } from '@/i18n/languages';
-import { useAppForeground } from '@/ui/useAppForeground';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { useAuth } from './AuthProvider';
 import { onAccountDeleted } from './deletion';
@@ -82,7 +82,7 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
     [keeper, preference, launched, osLocale, pendingOsWrite],
   );
   useEffect(() => onAccountDeleted((gone) => keeper.store.removeRecord(gone)), [keeper]);
-  useAppForeground(keeper.loadMissingTexts, [keeper], 1);
+  useAppRefresh(keeper.loadMissingTexts, [keeper], 1);
 
   const supported = getAvailableLanguages();
   const value = useMemo<LanguageContextValue>(

@@ -27,7 +27,7 @@ export class LaunchedLanguages {
   async hydrate(): Promise<void> {
     await this.applyCache();
     markLaunchedLanguagesReady();
-    foregroundCoordinator.onForeground(() => this.refreshLaunchedLanguages(), 2);
+    foregroundCoordinator.onRefresh(() => this.refreshLaunchedLanguages(), 2);
     await this.refreshLaunchedLanguages();
   }
 

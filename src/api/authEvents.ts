@@ -22,6 +22,7 @@ class AuthEvents {
   private maintenanceRequiredListeners = new ListenerList(
     'Error in maintenance required listener:',
   );
+  private callLostListeners = new ListenerList('Error in call lost listener:');
   private lastAuthClearedAt = 0;
 
   onAuthCleared(listener: () => void) {
@@ -86,6 +87,14 @@ class AuthEvents {
 
   emitMaintenanceRequired() {
     this.maintenanceRequiredListeners.emit();
+  }
+
+  onCallLost(listener: () => void) {
+    return this.callLostListeners.subscribe(listener);
+  }
+
+  emitCallLost() {
+    this.callLostListeners.emit();
   }
 }
 

@@ -57,6 +57,10 @@ export class Failover {
     return switched;
   }
 
+  isAnswering(): Promise<boolean> {
+    return isHealthy(this.activeOrigin);
+  }
+
   private async findHealthyOrigin(activeIsGone: boolean): Promise<boolean> {
     const start = this.activeOrigin;
     if (!activeIsGone && (await isHealthy(start))) return false;

@@ -9,7 +9,14 @@ import { QueryClient } from '@tanstack/react-query';
  */
 export const serverDataCache = new QueryClient({
   defaultOptions: {
-    queries: { staleTime: 30_000, gcTime: 300_000, retry: 2, networkMode: 'always' },
+    queries: {
+      staleTime: 30_000,
+      gcTime: 300_000,
+      retry: 2,
+      networkMode: 'always',
+      // What it still shows after a failure counts as fresh, and may be untrue all the same.
+      refetchOnWindowFocus: ({ state }) => (state.status === 'error' ? 'always' : true),
+    },
     mutations: { retry: 1, networkMode: 'always' },
   },
 });

@@ -15,12 +15,14 @@ import {
 import { firebaseAnalyticsProvider } from '@/analytics/providers';
 import { trackingDispatcher } from '@/analytics/trackingDispatcher';
 import { AuthEventEmitter } from '@/api/authEvents';
+import { failover } from '@/api/failover';
 import { StorageService } from '@/api/storage';
 import { typingEtaStore } from '@/api/typingEta';
 import { appsFlyerProvider, installReferrerProvider } from '@/attribution/providers';
 import { setErrorReporter } from '@/core/diagnostics';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
+import { LostCalls } from '@/core/LostCalls';
 import { productAnalytics } from '@/platform/productAnalytics';
 import { toastManager } from '@/ui/toastManager';
 
@@ -40,10 +42,11 @@ export function connectServices(): void {
   setErrorReporter(productAnalytics.capture);
   // The system may end the app while it is in the background.
   foregroundCoordinator.onBackground(productAnalytics.flush);
+  const lostCalls = new LostCalls(failover);
+  lostCalls.start();
+  AuthEventEmitter.onCallLost(lostCalls.note);
   // Left alone, the cache would hear of a return in a browser only.
-  focusManager.setEventListener((onFocus) =>
-    foregroundCoordinator.onForeground(() => onFocus(), 2),
-  );
+  focusManager.setEventListener((onFocus) => foregroundCoordinator.onRefresh(() => onFocus(), 2));
   // Nothing of one account shows to the next.
   AuthEventEmitter.onAuthCleared(() => {
     serverDataCache.clear();

@@ -6,8 +6,8 @@ const emit = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1] as (
   state: AppStateStatus,
 ) => void;
 
-test('handlers run class by class on a real return, and one that fails stops nobody', () => {
-  expectConsoleError(/handler failed/, /handler failed/);
+test('handlers run class by class on a real return, readers also in between, and one that fails stops nobody', () => {
+  expectConsoleError(/handler failed/);
   const calls: string[] = [];
   const note = (name: string) => () => void calls.push(name);
   foregroundCoordinator.onForeground(note('third'), 2);
@@ -16,7 +16,7 @@ test('handlers run class by class on a real return, and one that fails stops nob
   }, 0);
   const stop = foregroundCoordinator.onForeground(note('removed'), 0);
   foregroundCoordinator.onForeground(note('first'), 0);
-  foregroundCoordinator.onForeground(note('second'), 1);
+  foregroundCoordinator.onRefresh(note('second'), 1);
   foregroundCoordinator.onBackground(note('away'));
   stop();
 
@@ -27,5 +27,11 @@ test('handlers run class by class on a real return, and one that fails stops nob
   emit('active');
   expect(calls).toEqual(['away', 'first', 'second', 'third']);
   foregroundCoordinator.triggerForeground();
-  expect(calls).toHaveLength(7);
+  expect(calls.splice(0)).toHaveLength(7);
+
+  foregroundCoordinator.triggerRefresh();
+  expect(calls).toEqual(['second']);
+  emit('background');
+  foregroundCoordinator.triggerRefresh();
+  expect(calls).toEqual(['second', 'away']);
 });

@@ -6,9 +6,15 @@ type Handler = () => void | Promise<void>;
 /** Class 0 is called first: what the user is looking at. Class 2 is what can wait. */
 export type ForegroundPriority = 0 | 1 | 2;
 
+interface Entry {
+  handler: Handler;
+  priority: ForegroundPriority;
+  isRefresh: boolean;
+}
+
 /** Tells everyone when the user comes back to the app or leaves it. */
 class ForegroundCoordinator {
-  private readonly foreground = new Set<{ handler: Handler; priority: ForegroundPriority }>();
+  private readonly foreground = new Set<Entry>();
   private readonly background = new Set<{ handler: Handler }>();
   private away = false;
 
@@ -26,9 +32,12 @@ class ForegroundCoordinator {
   }
 
   onForeground(handler: Handler, priority: ForegroundPriority): () => void {
-    const entry = { handler, priority };
-    this.foreground.add(entry);
-    return () => void this.foreground.delete(entry);
+    return this.add({ handler, priority, isRefresh: false });
+  }
+
+  /** For what is read from the server: at a return, and also when the server was out of reach meanwhile. */
+  onRefresh(handler: Handler, priority: ForegroundPriority): () => void {
+    return this.add({ handler, priority, isRefresh: true });
   }
 
   onBackground(handler: Handler): () => void {
@@ -38,7 +47,21 @@ class ForegroundCoordinator {
   }
 
   triggerForeground(): void {
-    [...this.foreground].sort((a, b) => a.priority - b.priority).forEach(run);
+    this.call([...this.foreground]);
+  }
+
+  /** While the user is away it can wait: the return brings it. */
+  triggerRefresh(): void {
+    if (!this.away) this.call([...this.foreground].filter(({ isRefresh }) => isRefresh));
+  }
+
+  private add(entry: Entry): () => void {
+    this.foreground.add(entry);
+    return () => void this.foreground.delete(entry);
+  }
+
+  private call(entries: Entry[]): void {
+    entries.sort((a, b) => a.priority - b.priority).forEach(run);
   }
 }
 

@@ -7,7 +7,7 @@ import type { MatchRef } from '@/chat/types';
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { network } from '@/platform/network';
-import { useAppForeground } from '@/ui/useAppForeground';
+import { useAppRefresh } from '@/ui/useAppForeground';
 import { usePayment, useWallet } from '@/wallet/PaymentProvider';
 
 import { sendDateRequest, showBlockedToast } from './flow/actions';
@@ -41,7 +41,7 @@ export function useDateFlow(match: MatchRef, host: DateHost): DateFlow {
   const comeBack = useCallback(() => visit.comeBack(), [visit]);
   useEffect(() => visit.open(), [visit]);
   useFocusEffect(comeBack);
-  useAppForeground(comeBack, [comeBack], 2);
+  useAppRefresh(comeBack, [comeBack], 2);
   return visit;
 }
 

@@ -2,7 +2,7 @@ import { useAuth } from '@/account/AuthProvider';
 import { APIService } from '@/api/apiService';
 import { StorageService } from '@/api/storage';
 import { logger } from '@/core/logger';
-import { useAppForeground } from '@/ui/useAppForeground';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { readNotificationPermission } from './permission';
 import { registerDevice } from './registerDevice';
@@ -10,7 +10,7 @@ import { registerDevice } from './registerDevice';
 /** The user may change the permission in the system's settings: the server hears of it on return. */
 export function useNotificationPermissionSync(): void {
   const { isAuthenticated } = useAuth();
-  useAppForeground(
+  useAppRefresh(
     () => (isAuthenticated ? syncPermissionState() : undefined),
     [isAuthenticated],
     2,

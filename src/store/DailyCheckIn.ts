@@ -54,7 +54,7 @@ export class DailyCheckIn {
 
   open(): () => void {
     this.isClosed = false;
-    const stopListening = foregroundCoordinator.onForeground(this.refresh, 2);
+    const stopListening = foregroundCoordinator.onRefresh(this.refresh, 2);
     const session = APIService.sessionSignal;
     void this.refresh();
     return () => {

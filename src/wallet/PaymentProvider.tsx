@@ -4,7 +4,7 @@ import { useOwned } from '@/account/useOwned';
 import { AuthEventEmitter } from '@/api/authEvents';
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { useStore, viewOf } from '@/core/Store';
-import { useAppForeground } from '@/ui/useAppForeground';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { getFreeBalance } from './featureCredits';
 import type { FeatureCredit } from './types';
@@ -47,7 +47,7 @@ export function PaymentProvider({ children }: { children: ReactNode }) {
       unsubscribe();
     };
   }, [wallet]);
-  useAppForeground(wallet.refreshUserState, [wallet], 2);
+  useAppRefresh(wallet.refreshUserState, [wallet], 2);
 
   return <WalletContext value={wallet}>{children}</WalletContext>;
 }

@@ -220,11 +220,12 @@ test.each([
   expect(failure.retry_after).toBe(seconds);
 });
 
-test('upgrades, maintenance and a deleted account are announced', async () => {
+test('upgrades, maintenance, lost calls and a deleted account are announced', async () => {
   const heard: string[] = [];
   const unsubscribe = [
     AuthEventEmitter.onUpgradeRequired((message) => heard.push(message)),
     AuthEventEmitter.onMaintenanceRequired(() => heard.push('maintenance')),
+    AuthEventEmitter.onCallLost(() => heard.push('lost')),
   ];
   const client = startClient({ endForGoneAccount: async () => void heard.push('gone') });
   const replies = [
@@ -238,12 +239,17 @@ test('upgrades, maintenance and a deleted account are announced', async () => {
     fakeNetwork({ [SERVER]: () => reply });
     await expect(client.get('/x')).rejects.toBeDefined();
   }
+  fakeNetwork({});
+  await expect(client.get('/x')).rejects.toBeDefined();
+  await expect(client.request({ url: '/x', signal: AbortSignal.abort() })).rejects.toBeDefined();
   unsubscribe.forEach((stop) => stop());
   expect(heard).toEqual([
     'Version 2 is needed',
     'Please update Tamberlyne to continue.',
     'maintenance',
+    'lost',
     'gone',
+    'lost',
   ]);
 });
 

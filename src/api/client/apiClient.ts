@@ -5,7 +5,7 @@ import { logger } from '@/core/logger';
 import { AuthEventEmitter } from '../authEvents';
 import { EtagCache } from '../etagCache';
 import type { Failover } from '../failover';
-import { isAccountGone, isServerTrouble } from '../failures';
+import { isAccountGone, isOffline, isServerTrouble } from '../failures';
 
 import { handleError } from './handleError';
 import { announceUpgrade, createHttp, resendAfterFailover, type SentRequest } from './http';
@@ -110,12 +110,16 @@ export class ApiClient {
    * The session's signal is given once, not at every re-send: what one account asked for
    * must never go out in the name of the next.
    */
-  private send<T>({ signal, ...options }: RequestOptions): Promise<AxiosResponse<T>> {
+  private async send<T>({ signal: given, ...options }: RequestOptions): Promise<AxiosResponse<T>> {
     const session = this.sessionSignal;
-    return this.http.request<T>({
-      ...options,
-      signal: signal ? AbortSignal.any([signal, session]) : session,
-    });
+    const signal = given ? AbortSignal.any([given, session]) : session;
+    try {
+      return await this.http.request<T>({ ...options, signal });
+    } catch (failure) {
+      const isLost = isOffline(failure) || isServerTrouble(failure);
+      if (isLost && !signal.aborted) AuthEventEmitter.emitCallLost();
+      throw failure;
+    }
   }
 
   private async recover(failure: AxiosError): Promise<AxiosResponse> {

@@ -4,7 +4,7 @@ import { useMessages } from '@/chat/MessagesProvider';
 import { useOtaUpdateGate } from '@/core/otaGate';
 import { useNotificationPermissionSync } from '@/notifications/useNotificationPermissionSync';
 import { usePushNotifications } from '@/notifications/usePushNotifications';
-import { useAppForeground } from '@/ui/useAppForeground';
+import { useAppRefresh } from '@/ui/useAppForeground';
 import { useWallet } from '@/wallet/PaymentProvider';
 
 import { UpdateCheckOverlay } from '../overlays/UpdateCheckOverlay';
@@ -27,7 +27,7 @@ export function MainTabs() {
   useReturningUserPrimer();
   useCharacterToasts();
   useEffect(() => void refreshUnreadCount(), [refreshUnreadCount]);
-  useAppForeground(refreshUnreadCount, [refreshUnreadCount], 1);
+  useAppRefresh(refreshUnreadCount, [refreshUnreadCount], 1);
 
   return (
     <>

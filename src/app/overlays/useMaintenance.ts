@@ -47,7 +47,7 @@ export function useMaintenance() {
     const probe = () => void probeHealth();
     const subscriptions = [
       AuthEventEmitter.onMaintenanceRequired(probe),
-      foregroundCoordinator.onForeground(probe, 1),
+      foregroundCoordinator.onRefresh(probe, 1),
     ];
     probe();
     return () => subscriptions.forEach((unsubscribe) => unsubscribe());

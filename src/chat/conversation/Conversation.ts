@@ -143,8 +143,12 @@ export class Conversation extends Store<ConversationState> {
     this.poll.reschedule();
   }
 
-  async comeBack(): Promise<void> {
+  comeBack(): Promise<void> {
     this.replies.showAll();
+    return this.catchUp();
+  }
+
+  async catchUp(): Promise<void> {
     await this.sync();
     if (this.isOpen) await refreshMatchState(this.cache, this.matchId);
   }

@@ -5,7 +5,7 @@ import { AppState } from 'react-native';
 import { foregroundCoordinator } from '@/core/foreground';
 import { dateKeys } from '@/dates/keys';
 import { onForegroundMessagePush } from '@/notifications/foregroundHandler';
-import { useAppForeground } from '@/ui/useAppForeground';
+import { useAppForeground, useAppRefresh } from '@/ui/useAppForeground';
 
 import type { Visit } from '../conversation/Visit';
 import { chatKeys } from '../keys';
@@ -28,7 +28,8 @@ export function useChatPresence(visit: Visit): void {
     }, [visit]),
   );
 
-  useAppForeground(() => conversation.comeBack(), [conversation], 1);
+  useAppForeground(() => conversation.replies.showAll(), [conversation], 1);
+  useAppRefresh(() => conversation.catchUp(), [conversation], 1);
 
   useEffect(
     () =>

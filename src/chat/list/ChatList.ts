@@ -81,7 +81,7 @@ export class ChatList extends Store<ChatListState> {
     this.isClosed = false;
     void this.restoreSortMode();
     const subscriptions = [
-      foregroundCoordinator.onForeground(this.loadChats, 1),
+      foregroundCoordinator.onRefresh(this.loadChats, 1),
       PersonaEventEmitter.onPersonaChanged(() => void this.loadChats()),
     ];
     return () => {

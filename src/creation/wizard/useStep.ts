@@ -4,7 +4,7 @@ import { useCallback, useEffect, useMemo, useRef } from 'react';
 
 import { logger } from '@/core/logger';
 import { navigationService } from '@/core/navigation';
-import { useAppForeground } from '@/ui/useAppForeground';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { characterCreationApi } from '../characterCreationApi';
 import type { CreationDraft } from '../types';
@@ -75,5 +75,5 @@ export function useDraftStateResync(
   }, [draftId, from, moveTo, onStay]);
 
   useFocusEffect(resync);
-  useAppForeground(resync, [resync]);
+  useAppRefresh(resync, [resync]);
 }

@@ -58,7 +58,7 @@ export class Allowance extends Store<AllowanceState> {
 
   open(): () => void {
     this.isClosed = false;
-    const unsubscribe = foregroundCoordinator.onForeground(this.checkExploreStatus, 1);
+    const unsubscribe = foregroundCoordinator.onRefresh(this.checkExploreStatus, 1);
     return () => {
       this.isClosed = true;
       unsubscribe();

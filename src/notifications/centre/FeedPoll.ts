@@ -23,7 +23,7 @@ export class FeedPoll {
   start(): () => void {
     this.poll.open();
     const subscriptions = [
-      foregroundCoordinator.onForeground(() => {
+      foregroundCoordinator.onRefresh(() => {
         this.poll.open();
         if (hasElapsed(FOREGROUND_DEBOUNCE_MS, this.lastReadAt)) this.poll.soon(0);
       }, 2),

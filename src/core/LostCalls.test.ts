@@ -1,0 +1,70 @@
+import { network } from '@/platform/network';
+import { pass } from '@/testing/clock';
+
+import { foregroundCoordinator } from './foreground';
+import { LostCalls } from './LostCalls';
+
+const online = { type: 'wifi', isConnected: true, isInternetReachable: true };
+
+/** Notes at which second the server was looked for, and when everything was read again. */
+function setUp() {
+  jest.useFakeTimers({ now: 0 });
+  const [looks, refreshes]: [number[], number[]] = [[], []];
+  const server = { isUp: true };
+  let tellNetwork = (_state: typeof online) => {};
+  jest.spyOn(network, 'onChange').mockImplementation((listener) => {
+    tellNetwork = listener;
+    return () => {};
+  });
+  const lostCalls = new LostCalls({
+    isAnswering: async () => {
+      looks.push(Date.now() / 1000);
+      return server.isUp;
+    },
+  });
+  lostCalls.start();
+  const onRefresh = (handler: () => void) =>
+    foregroundCoordinator.onRefresh(() => {
+      refreshes.push(Date.now() / 1000);
+      handler();
+    }, 2);
+  return { lostCalls, server, looks, refreshes, onRefresh, comeOnline: () => tellNetwork(online) };
+}
+
+let end = () => {};
+afterEach(() => end());
+
+test('any number of calls that got no answer bring one refresh, once the server answers', async () => {
+  const { lostCalls, server, looks, refreshes, onRefresh, comeOnline } = setUp();
+  end = onRefresh(() => {});
+  await pass(600_000);
+  expect(looks).toEqual([]);
+
+  server.isUp = false;
+  lostCalls.note();
+  await pass(1000);
+  lostCalls.note();
+  await pass(92_000);
+  expect(looks.splice(0)).toEqual([603, 609, 621, 645, 675]);
+  expect(refreshes).toEqual([]);
+  server.isUp = true;
+  comeOnline();
+  await pass(600_000);
+  expect(refreshes).toEqual([693.1]);
+  expect(looks).toHaveLength(1);
+});
+
+test('a call that is lost at each refresh makes the pauses grow, and another day begins anew', async () => {
+  const { lostCalls, refreshes, onRefresh } = setUp();
+  let isBroken = true;
+  end = onRefresh(() => isBroken && lostCalls.note());
+  lostCalls.note();
+  await pass(570_000);
+  expect(refreshes.splice(0)).toEqual([3, 9, 21, 45, 93, 189, 309, 429, 549]);
+  isBroken = false;
+  await pass(600_000);
+  expect(refreshes.splice(0)).toEqual([669]);
+  lostCalls.note();
+  await pass(3000);
+  expect(refreshes).toEqual([1173]);
+});
