@@ -36,15 +36,12 @@ test('a session outlasts whatever the server does, and leaves nothing to the nex
     expect(calls.filter((call) => call.startsWith('POST /api/auth/refresh'))).toHaveLength(1);
   });
 
-  await test.step('the server goes into maintenance and comes back', async () => {
+  await test.step('the server goes into maintenance and comes back for those who wait', async () => {
     await sandbox.set({ mode: 'maintenance' });
     await lookAway(page);
     await expect(notice(page, 'Under maintenance')).toBeVisible();
     await sandbox.set({ mode: 'up' });
-    await expect(async () => {
-      await lookAway(page);
-      await expect(notice(page, 'Under maintenance')).toBeHidden({ timeout: 2000 });
-    }).toPass();
+    await expect(notice(page, 'Under maintenance')).toBeHidden();
   });
 
   await test.step('the app has to be updated', async () => {
