@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import type { Id } from '@/api/types';
+import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { haptics } from '@/ui/haptics';
 import { SPACING } from '@/ui/scales';
@@ -13,8 +15,10 @@ import type { DateChoice, DateLoadingPhase } from '../types';
 import { ChoiceButton } from './ChoiceButton';
 import { cleanChoiceText, CUSTOM_CHOICE_ID } from './choiceText';
 import { FreeAnswerBox } from './FreeAnswerBox';
+import { freeAnswers } from './freeAnswers';
 
 interface DateChoicesProps {
+  sceneId: Id;
   choices: DateChoice[];
   onChoiceSelect: (choiceId: string) => void;
   disabled?: boolean;
@@ -29,6 +33,7 @@ interface DateChoicesProps {
 
 /** What the user can do at the end of a scene. */
 export function DateChoices({
+  sceneId,
   choices,
   onChoiceSelect,
   disabled = false,
@@ -40,9 +45,10 @@ export function DateChoices({
 }: DateChoicesProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  /** Null while the box is closed. */
-  const [typed, setTyped] = useState<string | null>(null);
-  const [sentAnswer, setSentAnswer] = useState('');
+  const answers = freeAnswers();
+  const answer = useStore(answers, (held) => held[sceneId] ?? '');
+  const write = (text: string) => answers.set({ [sceneId]: text });
+  const [isBoxOpen, setIsBoxOpen] = useState(answer !== '');
   const isBusy = loadingPhase !== 'idle';
   const isFreeAnswerSelected = selectedChoiceId === CUSTOM_CHOICE_ID;
 
@@ -51,36 +57,38 @@ export function DateChoices({
     onChoiceSelect(id);
   };
   const toggleBox = (isOpen: boolean) => {
-    // Where the box is offered again after an answer, that answer hasn't arrived.
-    setTyped(isOpen ? sentAnswer : null);
-    setSentAnswer('');
+    setIsBoxOpen(isOpen);
     onCustomInputToggle?.(isOpen);
   };
-  const send = (answer: string) => {
+  const cancel = () => {
+    write('');
+    toggleBox(false);
+  };
+  // The words are kept: where the box is offered again after them, they haven't arrived.
+  const send = (text: string) => {
     void haptics.notificationSuccess();
-    setSentAnswer(answer);
-    onCustomChoiceSubmit?.(answer);
-    setTyped(null);
+    write(text);
+    onCustomChoiceSubmit?.(text);
+    setIsBoxOpen(false);
   };
 
-  const freeAnswer =
-    typed === null ? (
-      <ChoiceButton
-        icon="pencil"
-        text={t('date.orWriteYourOwn')}
-        disabled={disabled}
-        onPress={() => toggleBox(true)}
-        accessibilityLabel="Write your own response"
-        testID="date-choice-custom-toggle"
-      />
-    ) : (
-      <FreeAnswerBox
-        text={typed}
-        onChangeText={setTyped}
-        onSend={() => send(typed.trim())}
-        onCancel={() => toggleBox(false)}
-      />
-    );
+  const freeAnswer = isBoxOpen ? (
+    <FreeAnswerBox
+      text={answer}
+      onChangeText={write}
+      onSend={() => send(answer.trim())}
+      onCancel={cancel}
+    />
+  ) : (
+    <ChoiceButton
+      icon="pencil"
+      text={t('date.orWriteYourOwn')}
+      disabled={disabled}
+      onPress={() => toggleBox(true)}
+      accessibilityLabel="Write your own response"
+      testID="date-choice-custom-toggle"
+    />
+  );
 
   return (
     <View style={styles.panel}>
@@ -100,7 +108,7 @@ export function DateChoices({
       {onCustomChoiceSubmit && !isFreeAnswerSelected && !isBusy && freeAnswer}
       {isFreeAnswerSelected && isBusy && (
         <ChoiceButton
-          text={sentAnswer || (recordedAnswer ?? '')}
+          text={recordedAnswer || answer}
           phase={loadingPhase}
           disabled
           testID="date-choice-custom-submitted"

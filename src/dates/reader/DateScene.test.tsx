@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { getAnimatedStyle } from 'react-native-reanimated';
 
+import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { haptics } from '@/platform/haptics';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -62,6 +63,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   drawFewFrames();
+  AuthEventEmitter.emitAuthCleared();
   await keyValueStore.removeMany(await keyValueStore.allKeys());
 });
 afterEach(() => jest.restoreAllMocks());
@@ -184,6 +186,24 @@ describe('answering', () => {
     await press('Cancel');
     await press('Write your own response');
     expect(field()).toHaveDisplayValue('');
+  });
+
+  test('a free answer outlasts a turned tablet, at its own scene and for its own player', async () => {
+    const field = () => screen.queryByTestId('date-choice-custom-text-input');
+    const reopen = async (sceneId: number) => {
+      await screen.unmount();
+      await open(atDialogue({ scene: { scene_id: sceneId } }));
+    };
+    await open(atDialogue());
+    await press('Write your own response');
+    await fireEvent.changeText(field()!, 'I sing.');
+    await reopen(8);
+    expect(field()).toBeNull();
+    await reopen(7);
+    expect(field()).toHaveDisplayValue('I sing.');
+    AuthEventEmitter.emitAuthCleared();
+    await reopen(7);
+    expect(field()).toBeNull();
   });
 
   test('who returns to a wait sees their answer, and captions that go on while offline', async () => {

@@ -72,6 +72,7 @@ export function DialogueStage({
       {choices.length > 0 && (
         <DateChoices
           {...answering}
+          sceneId={scene.scene_id}
           choices={choices}
           disabled={isSubmitting}
           recordedAnswer={scene.custom_text}
