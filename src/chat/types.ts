@@ -174,7 +174,8 @@ export interface MatchMessages {
   write(type: MessageType, contents: MessageContents): ChatMessage;
   add(message: ChatMessage): void;
   remove(id: number): void;
-  refresh(): Promise<void>;
+  /** False when the server couldn't be reached. */
+  refresh(): Promise<boolean>;
 }
 
 export interface MessageQuery {

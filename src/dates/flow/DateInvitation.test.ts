@@ -187,12 +187,20 @@ describe('a request', () => {
     expect(dates.told).toEqual(['read wallet', 'read messages']);
   });
 
+  test('stays in the chat until the messages could be read', async () => {
+    dates.on('request', ACCEPTED);
+    dates.canReadMessages = false;
+    await open();
+    await outcomeOf(visit.invitation.request());
+    expect(dates.bubbles).toHaveLength(1);
+  });
+
   test.each([
-    { reply: ACCEPTED, gains: [{ gem_balance: 50 }], told: [] },
-    { reply: refusal(500), gains: [], told: ['read wallet'] },
+    { reply: ACCEPTED, bubbles: 1, gains: [{ gem_balance: 50 }], told: [] },
+    { reply: refusal(500), bubbles: 0, gains: [], told: ['read wallet'] },
   ])(
-    'answered after the chat was left, reaches only the wallet: $gains $told',
-    async ({ reply, gains, told }) => {
+    'answered after the chat was left, asks nothing more, and leaves $bubbles bubbles',
+    async ({ reply, bubbles, gains, told }) => {
       const late = lateReply();
       dates.on('request', late.reply);
       await open();
@@ -204,7 +212,7 @@ describe('a request', () => {
 
       expect(await outcomeOf(asking)).toEqual({ kind: 'ignored' });
       expect(dates.api.calls()).toEqual(asked);
-      expect([dates.bubbles, dates.gains, dates.told]).toEqual([[], gains, told]);
+      expect([dates.bubbles.length, dates.gains, dates.told]).toEqual([bubbles, gains, told]);
     },
   );
 });

@@ -122,12 +122,10 @@ export class DateInvitation extends Store<InvitationState> {
       else messages.remove(message_id);
     }
     this.set({ isRequesting: false });
-    if (!this.isOpen) {
-      messages.remove(message_id);
-      return IGNORED;
-    }
-    // The server's copy takes the bubble's place. Should it keep none, the bubble doesn't stay.
-    void messages.refresh().then(() => messages.remove(message_id));
+    // The next read brings the server's copy, which takes the bubble's place.
+    if (!this.isOpen) return IGNORED;
+    // Should the server keep none, the bubble doesn't stay.
+    void messages.refresh().then((isRead) => isRead && messages.remove(message_id));
     return outcome;
   }
 

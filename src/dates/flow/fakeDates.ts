@@ -88,6 +88,7 @@ export class FakeDates {
   readonly told: string[] = [];
   readonly gains: Gains[] = [];
   bubbles: ChatMessage[] = [];
+  canReadMessages = true;
   private readonly began = Date.now();
   private readonly times = new Map<Call, number[]>();
 
@@ -156,7 +157,10 @@ export class FakeDates {
     },
     add: (message) => void this.bubbles.push(message),
     remove: (id) => void (this.bubbles = this.bubbles.filter((held) => held.message_id !== id)),
-    refresh: async () => void this.told.push('read messages'),
+    refresh: async () => {
+      this.told.push('read messages');
+      return this.canReadMessages;
+    },
   };
 
   readonly host = {
