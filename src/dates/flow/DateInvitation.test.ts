@@ -273,3 +273,16 @@ test('a skip takes the card only when it has succeeded, and then for good', asyn
     { message_id: 9, match_id: 'm', sender_id: 'mia', type: 'text', timestamp: 'then' },
   ]);
 });
+
+test.each([
+  { looks: [NONE], kind: 'done', told: ['read messages'] },
+  { looks: [unreachable, NONE], kind: 'failed', told: [] },
+])('a skip whose reply got lost is $kind, and leaves no card', async ({ looks, kind, told }) => {
+  const [first, ...rest] = looks;
+  dates.pending = READY;
+  dates.on('skip', unreachable);
+  await open();
+  dates.on('pending', first!, ...rest);
+  expect(await outcomeOf(visit.invitation.skip())).toMatchObject({ kind });
+  expect([held().ready, dates.told]).toEqual([null, told]);
+});

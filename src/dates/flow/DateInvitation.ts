@@ -8,7 +8,13 @@ import { waitAtMost } from '@/core/timeLimit';
 
 import { dateKeys } from '../keys';
 import { dateStatusQuery } from '../queries';
-import type { DateStatus, PendingDateStatus, PreparingDate, ReadyDate } from '../types';
+import type {
+  DateSkipResult,
+  DateStatus,
+  PendingDateStatus,
+  PreparingDate,
+  ReadyDate,
+} from '../types';
 import { enterDate, requestDate } from '../writes';
 
 import { activeDateAfterFailure, FAILURE_CHECK_MS, putActiveDate, readAgain } from './cached';
@@ -36,6 +42,8 @@ export class DateInvitation extends Store<InvitationState> {
   /** Reads of the pending date are numbered. Those up to `outdated` know less than is known here. */
   private reads = 0;
   private outdated = 0;
+  /** A skip has failed, as far as this device knows. */
+  private mayBeSkipped = false;
   private readonly poll = new Poll(
     () => this.read('watch'),
     (failures) => (this.isWatching ? pollDelay(failures) : null),
@@ -156,10 +164,9 @@ export class DateInvitation extends Store<InvitationState> {
     if (!ready || isEntering || isSkipping) return IGNORED;
 
     return this.leaveCard('isSkipping', async () => {
-      const { success, acknowledgment_message } = await server.skipDate(
-        matchId,
-        ready.dateInstanceId,
-      );
+      const { success, acknowledgment_message } = await server
+        .skipDate(matchId, ready.dateInstanceId)
+        .catch((error) => this.findSkip(error));
       if (!success) return false;
       putActiveDate(cache, matchId, null);
       if (acknowledgment_message)
@@ -170,6 +177,15 @@ export class DateInvitation extends Store<InvitationState> {
 
   dropReady(): void {
     this.set({ ready: null });
+  }
+
+  /** Where only the reply got lost, the server tells of no date any more, and the chat of the answer. */
+  private async findSkip(error: unknown): Promise<DateSkipResult> {
+    this.mayBeSkipped = true;
+    await waitAtMost(FAILURE_CHECK_MS, this.look());
+    if (this.get().ready) throw error;
+    void this.world.messages.refresh();
+    return { success: true };
   }
 
   private async leaveCard(
@@ -203,7 +219,9 @@ export class DateInvitation extends Store<InvitationState> {
   private takeEnd(reply: PendingDateStatus): void {
     const { preparing, ready } = this.get();
     const isNews = reply.has_pending_date || this.isWatching || this.isPending;
-    this.stopWatching({ ready: readyDateOf(reply, preparing) ?? ready });
+    this.stopWatching({
+      ready: readyDateOf(reply, preparing) ?? (this.mayBeSkipped ? null : ready),
+    });
     this.see();
     if (isNews) readAgain(this.world.cache, dateKeys.dateStatus(this.match.matchId));
   }
