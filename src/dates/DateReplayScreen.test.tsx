@@ -4,11 +4,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { MessagesProvider } from '@/chat/MessagesProvider';
 import { consumeScrollToNewest } from '@/chat/scrollToNewest';
+import { foregroundCoordinator } from '@/core/foreground';
 import { navigationRef, navigationService } from '@/core/navigation';
 import type { RootStackParamList } from '@/core/navigation.types';
 import { imagePicker } from '@/platform/imagePicker';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
+import { unreachable } from '@/testing/fakeNetwork';
 import { havePhoto } from '@/testing/photos';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
@@ -123,6 +125,16 @@ test('after a break-up the ready selfies are still shown, but no new one is offe
   expect(screen.getAllByRole('button', { name: /selfie/i })).toEqual([
     screen.getByRole('button', { name: 'View date selfie 1' }),
   ]);
+});
+
+test('a selfie that a lost read has hidden is there before a second one is paid for', async () => {
+  expectConsoleError(/Failed to fetch date selfies/);
+  const api = await open({ [SELFIES]: unreachable });
+  api.answer({ [SELFIES]: { selfies: [{ message_id: 1, status: 'generating' }] } });
+  await act(() => foregroundCoordinator.triggerRefresh());
+  await pass(100);
+  await press('Take Date Selfie, 199 gems');
+  expect(screen.getByText('You already have a date selfie!')).toBeOnTheScreen();
 });
 
 test('a selfie from the camera leads back to the newest end of the chat', async () => {

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 interface Read<T> {
   ask(matchId: string, dateId: number): Promise<T>;
@@ -29,7 +30,10 @@ export function useDateSelfies(matchId: string, dateId: number | null) {
   return { held: reply?.selfies ?? null, isLoading, reload };
 }
 
-/** Reads once for each opening, past the cache. A reply counts only for the question that it answers. */
+/**
+ * Reads once for each opening, past the cache, and after a failure once more when the server answers
+ * again. A reply counts only for the question that it answers.
+ */
 function useDateRead<T>(read: Read<T>, matchId: string, dateId: number | null) {
   const [attempt, setAttempt] = useState(0);
   const question = useMemo(
@@ -54,9 +58,15 @@ function useDateRead<T>(read: Read<T>, matchId: string, dateId: number | null) {
   }, [read, question]);
 
   const isAnswered = answer?.question === question;
+  const hasFailed = isAnswered && answer.reply === null;
+  const reload = () => setAttempt(attempt + 1);
+  useAppRefresh(() => {
+    if (hasFailed) reload();
+  }, [hasFailed, attempt]);
+
   return {
     reply: isAnswered ? answer.reply : null,
     isLoading: question !== null && !isAnswered,
-    reload: () => setAttempt(attempt + 1),
+    reload,
   };
 }
