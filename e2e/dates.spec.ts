@@ -1,3 +1,5 @@
+import type { Route } from '@playwright/test';
+
 import { dateOn } from './dates';
 import { acceptFiction, claimLevel, expect, signIn, test } from './journey';
 
@@ -16,7 +18,7 @@ test('a date goes from a refusal to its ending, through a lost network and two r
   sandbox,
   complaints,
 }) => {
-  complaints.expect(/ERR_FAILED|ERR_INTERNET_DISCONNECTED/);
+  complaints.expect(/ERR_FAILED|ERR_INTERNET_DISCONNECTED/, /Failed to load chats/);
   const date = dateOn(page);
   const waiting = page.getByText('waiting for connection…');
   await sandbox.changeMatch(SAM, 'mara', { bad_xp: 1 });
@@ -38,7 +40,23 @@ test('a date goes from a refusal to its ending, through a lost network and two r
     await context.setOffline(false);
     await expect(page.getByText('Dumplings for Beginners')).toBeVisible();
     await expect(page.getByText('You asked to go on a date')).toHaveCount(2);
+  });
+
+  await test.step('entered in a tunnel, the date is there after it, in a chat opened anew', async () => {
+    const loseReply = async (route: Route) => {
+      await route.fetch();
+      await context.setOffline(true);
+      await route.abort();
+    };
+    await page.route('**/enter', loseReply, { times: 1 });
     await date.button('Enter date').click();
+    await expect(page.getByText('Failed to Enter Date')).toBeVisible();
+    await page.getByTestId('chat-back-button').click();
+    await date.openChat('Mara');
+    // The chat's own tries would else find the date.
+    await page.waitForTimeout(4000);
+    await context.setOffline(false);
+    await expect(date.paragraph).toBeVisible();
   });
 
   await test.step('a choice without a network is offered again', async () => {
