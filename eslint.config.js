@@ -15,6 +15,11 @@ const ownComponents = [
       'Use showAlert, showConfirm or showChoice from "@/ui/alerts": they also work in the browser.',
   },
   {
+    name: 'react-native',
+    importNames: ['Modal'],
+    message: 'Use Modal from "@/ui/Modal": it goes when another screen comes to the front.',
+  },
+  {
     name: 'expo-image',
     message: 'Use OptimizedImage from "@/ui/OptimizedImage".',
   },

@@ -4,6 +4,7 @@ import { Keyboard } from 'react-native';
 import { modalCoordinator, PRESENTATION_GAP_MS } from './modalCoordinator';
 import type { ModalId } from './modalIds';
 import { OneShotTimer } from './oneShotTimer';
+import { useIsInFront } from './useIsInFront';
 
 /** React Native's modal doesn't report its dismissal on Android. */
 export const ANDROID_DISMISS_FALLBACK_MS = PRESENTATION_GAP_MS;
@@ -118,7 +119,9 @@ export function useCoordinatedModal(
 
   useEffect(() => modal.setOptions(options));
   useEffect(() => modal.mount(), [modal]);
-  useEffect(() => modal.want(wantVisible), [modal, wantVisible]);
+  // Out of sight it would keep the turn from what belongs to the screen in front.
+  const isWanted = useIsInFront() && wantVisible;
+  useEffect(() => modal.want(isWanted), [modal, isWanted]);
 
   const { onShow, onDismiss, handoffTo } = modal;
   return { presented, onShow, onDismiss, handoffTo };

@@ -1,7 +1,10 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo, Alert } from 'react-native';
 
 import { logger } from '@/core/logger';
+import { navigationRef } from '@/core/navigation';
 import { haptics } from '@/platform/haptics';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
@@ -40,7 +43,13 @@ let api: FakeApi;
 let wallet: TestWallet;
 const onGemsClaimed = jest.fn();
 
-async function show(changes: Partial<CheckInStatus>, reply: Parameters<FakeApi['answer']>[0] = {}) {
+const section = <CheckInSection onGemsClaimed={onGemsClaimed} />;
+
+async function show(
+  changes: Partial<CheckInStatus>,
+  reply: Parameters<FakeApi['answer']>[0] = {},
+  screenWithSection = section,
+) {
   api = fakeApi({
     [STATUS]: statusWith(changes),
     'GET /api/users/me/state': { gem_balance: 140 },
@@ -48,16 +57,18 @@ async function show(changes: Partial<CheckInStatus>, reply: Parameters<FakeApi['
   });
   wallet = new TestWallet({ gemBalance: 100 });
   void wallet.refreshDailyCheckIn();
-  await render(<CheckInSection onGemsClaimed={onGemsClaimed} />, providers({ wallet }));
+  await render(screenWithSection, providers({ wallet }));
   await pass(10);
 }
 
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
+const appear = () => fireEvent(screen.getByTestId('reveal-modal'), 'show');
+
 async function claim() {
   await press(/^Claim day/);
   await pass(10);
-  await fireEvent(screen.getByTestId('reveal-modal'), 'show');
+  await appear();
 }
 
 beforeEach(() => {
@@ -204,4 +215,31 @@ test('a screen that goes during the reveal lets the balance through', async () =
   await screen.rerender(<></>);
   expect(wallet.get().gemBalance).toBe(140);
   expect(onGemsClaimed).not.toHaveBeenCalled();
+});
+
+test('a push that leads away from the reveal lets the balance through, and the prize waits', async () => {
+  const Stack = createNativeStackNavigator();
+  const app = (
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="MainTabs">{() => section}</Stack.Screen>
+        <Stack.Screen name="ChatDetail">{() => null}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+  const late = lateReply();
+  await show({}, { [CLAIM]: late.reply }, app);
+  await claim();
+  await act(() => navigationRef.navigate('ChatDetail', { characterId: 'luna' }));
+  late.send({ reward: FORTY_GEMS, gem_balance: 140 });
+  await pass(5000);
+  expect(screen.queryByTestId('reveal-modal', { includeHiddenElements: true })).toBeNull();
+  expect(wallet.get().gemBalance).toBe(140);
+
+  await act(() => navigationRef.goBack());
+  await appear();
+  await press('Tap to open');
+  await pass(5000);
+  await press('Collect');
+  expect(onGemsClaimed.mock.calls).toEqual([[100, 140, true]]);
 });

@@ -1,4 +1,4 @@
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -7,6 +7,7 @@ import { useTranslation } from '@/i18n/translator';
 
 import { COLORS } from './colors';
 import { DirectionalIcon } from './DirectionalIcon';
+import { Modal } from './Modal';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { Text } from './Text';
 import { ModalToastLayer } from './ToastLayer';

@@ -1,6 +1,6 @@
-import { Modal } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { Modal } from '@/ui/Modal';
 import { ModalToastLayer } from '@/ui/ToastLayer';
 
 import { CelebrationScene, type CelebrationSceneProps } from './celebration/CelebrationScene';

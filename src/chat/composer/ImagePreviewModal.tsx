@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { cutText } from '@/core/cutText';
@@ -8,6 +8,7 @@ import { useTranslation } from '@/i18n/translator';
 import { keyboard } from '@/platform/keyboard';
 import { Button } from '@/ui/Button';
 import { COLORS, OVERLAY_COLORS } from '@/ui/colors';
+import { Modal } from '@/ui/Modal';
 import { OptimizedImage } from '@/ui/OptimizedImage';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { TextInput } from '@/ui/TextInput';
@@ -59,7 +60,6 @@ export function ImagePreviewModal({
       visible={visible}
       animationType="slide"
       onRequestClose={close}
-      onDismiss={() => setCaption('')}
       statusBarTranslucent
       navigationBarTranslucent
       aria-label="Image preview"

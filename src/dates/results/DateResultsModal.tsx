@@ -1,10 +1,11 @@
-import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { DateOutcome } from '@/chat/types';
 import { useTranslation } from '@/i18n/translator';
 import type { TextKey } from '@/i18n/translator.types';
 import { Button } from '@/ui/Button';
 import { CloseButton } from '@/ui/CloseButton';
+import { Modal } from '@/ui/Modal';
 import { PromptBody } from '@/ui/PromptBody';
 import { PromptLayer } from '@/ui/PromptLayer';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';

@@ -2,7 +2,6 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo, useCallback, useState } from 'react';
 import {
   FlatList,
-  Modal,
   Platform,
   Pressable,
   StyleSheet,
@@ -13,6 +12,7 @@ import {
 
 import { OVERLAY_COLORS } from '@/ui/colors';
 import { LeftToRight } from '@/ui/layoutDirection';
+import { Modal } from '@/ui/Modal';
 import { OptimizedImage } from '@/ui/OptimizedImage';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';

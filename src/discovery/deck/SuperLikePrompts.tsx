@@ -1,8 +1,9 @@
-import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { navigationService } from '@/core/navigation';
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
+import { Modal } from '@/ui/Modal';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';

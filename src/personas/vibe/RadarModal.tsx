@@ -1,10 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTranslation } from '@/i18n/translator';
 import { OVERLAY_COLORS } from '@/ui/colors';
+import { Modal } from '@/ui/Modal';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { ModalToastLayer } from '@/ui/ToastLayer';
 

@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
-import { Modal, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { useTranslation } from '@/i18n/translator';
 import { OVERLAY_COLORS } from '@/ui/colors';
+import { Modal } from '@/ui/Modal';
 import { ModalToastLayer } from '@/ui/ToastLayer';
 
 import { TraitCard, type TraitCardProps } from './TraitCard';

@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from 'react';
-import { Modal } from 'react-native';
 
 import type { useCoordinatedModal } from '@/core/useCoordinatedModal';
 
+import { Modal } from '../Modal';
 import { ModalToastLayer } from '../ToastLayer';
 
 type Coordinated = Pick<
