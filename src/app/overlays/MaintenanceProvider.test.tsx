@@ -1,7 +1,12 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { useEffect } from 'react';
+import { BackHandler, DeviceEventEmitter, Keyboard } from 'react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { foregroundCoordinator } from '@/core/foreground';
+import { navigationRef } from '@/core/navigation';
 import { pass } from '@/testing/clock';
 import { fakeNetwork, unreachable } from '@/testing/fakeNetwork';
 import { Text } from '@/ui/Text';
@@ -67,4 +72,47 @@ test('a retry waits 15 seconds for the next one, and refreshes the app when the 
   expect(notice()).toBeNull();
   expect(refresh).toHaveBeenCalledTimes(1);
   unsubscribe();
+});
+
+test('under the notice the keyboard closes, and Back leaves the app instead of a screen', async () => {
+  const leaveApp = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => {});
+  const closeKeyboard = jest.spyOn(Keyboard, 'dismiss');
+  const stepBack = jest.fn(() => true);
+  const Stack = createNativeStackNavigator();
+  const Matches = () => null;
+  /** Takes Back for itself, as it opens. */
+  function Reel() {
+    useEffect(() => BackHandler.addEventListener('hardwareBackPress', stepBack).remove, []);
+    return null;
+  }
+  health = healthy;
+  await render(
+    <MaintenanceProvider>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="MainTabs" component={Matches} />
+          <Stack.Screen name="ChatDetail" component={Reel} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </MaintenanceProvider>,
+  );
+  const pressBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress', {}));
+  await pass(0);
+
+  health = down;
+  await act(async () => AuthEventEmitter.emitMaintenanceRequired());
+  await pass(0);
+  expect(closeKeyboard).toHaveBeenCalled();
+  // What was under way may still open a screen.
+  await act(() => navigationRef.navigate('ChatDetail', { characterId: 'luna' }));
+  await pressBack();
+  expect(leaveApp).toHaveBeenCalledTimes(1);
+  expect(stepBack).not.toHaveBeenCalled();
+
+  health = healthy;
+  await act(async () => AuthEventEmitter.emitMaintenanceRequired());
+  await pass(0);
+  await pressBack();
+  expect(stepBack).toHaveBeenCalled();
+  expect(leaveApp).toHaveBeenCalledTimes(1);
 });

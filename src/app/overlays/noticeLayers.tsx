@@ -1,6 +1,7 @@
 import { useEffect, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { BackHandler, Keyboard, StyleSheet, View } from 'react-native';
 
+import { navigationRef } from '@/core/navigation';
 import { Store, useStore } from '@/core/Store';
 
 /** The stacking orders of the blocking notices that show. */
@@ -18,7 +19,30 @@ export function useNoticeLayer(zIndex: number) {
     notices.set({ layers: [...notices.get().layers, zIndex] });
     return () => notices.set({ layers: notices.get().layers.filter((layer) => layer !== zIndex) });
   }, [zIndex]);
+  useEffect(() => {
+    Keyboard.dismiss();
+    return takeBack();
+  }, []);
   return useReach(zIndex);
+}
+
+/** Android's back button leaves the app, as on a screen that has nothing to go back to. */
+function takeBack(): () => void {
+  const subscribe = () =>
+    BackHandler.addEventListener('hardwareBackPress', () => {
+      BackHandler.exitApp();
+      return true;
+    });
+  let subscription = subscribe();
+  // The last to subscribe is asked first, and a screen may still open beneath the notice.
+  const stopFollowing = navigationRef.addListener('state', () => {
+    subscription.remove();
+    subscription = subscribe();
+  });
+  return () => {
+    stopFollowing();
+    subscription.remove();
+  };
 }
 
 /** A layer of the root that is out of reach while a blocking notice shows. */

@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { BackHandler, Dimensions, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
@@ -56,14 +56,15 @@ export function SizzleReelScreen() {
   const { scene, showCTA, advance, stepBack, jumpTo } = useReel(isWaiting);
 
   const isFocused = useIsFocused();
+  const goBack = useEffectEvent(() => void stepBack());
   useEffect(() => {
     if (!isFocused) return undefined;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      void stepBack();
+      goBack();
       return true;
     });
     return () => subscription.remove();
-  }, [isFocused, stepBack]);
+  }, [isFocused]);
 
   const drag = Gesture.Pan()
     .runOnJS(true)
