@@ -54,14 +54,18 @@ export function RateAppPreprompt({
         <Button
           variant="quiet"
           title={t('review.prepromptLater')}
+          numberOfLines={1}
           onPress={onMaybeLater}
+          style={styles.answer}
           accessibilityLabel={`${t('review.prepromptLater')}, dismiss`}
           testID={`${testID}-dismiss-button`}
         />
         <Button
           variant="gradient"
           title={t('review.prepromptYes')}
+          numberOfLines={1}
           onPress={onYes}
+          style={styles.answer}
           testID={`${testID}-yes-button`}
         />
       </ButtonRow>
@@ -71,4 +75,6 @@ export function RateAppPreprompt({
 
 const styles = StyleSheet.create({
   answers: { marginTop: SPACING.xl },
+  // The smallest screens have no more to spare beside the title.
+  answer: { paddingHorizontal: SPACING.xs },
 });

@@ -1299,7 +1299,7 @@ const de: TranslationPack = {
     prepromptTitle: 'Gefällt dir Tamberlyne?',
     prepromptBody: 'Deine Bewertung hilft anderen, Tamberlyne zu finden.',
     prepromptYes: 'Ja, sehr',
-    prepromptLater: 'Vielleicht später',
+    prepromptLater: 'Später',
   },
   toast: {
     newMatchTitle: 'Es ist ein Match!',

@@ -1276,7 +1276,7 @@ const es419: TranslationPack = {
     prepromptTitle: '¿Te gusta Tamberlyne?',
     prepromptBody: 'Tu calificación ayuda a que más gente descubra Tamberlyne.',
     prepromptYes: 'Sí, me encanta',
-    prepromptLater: 'Quizás más tarde',
+    prepromptLater: 'Quizás luego',
   },
   toast: {
     newMatchTitle: '¡Hicieron match!',

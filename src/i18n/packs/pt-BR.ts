@@ -1274,7 +1274,7 @@ const ptBR: TranslationPack = {
   review: {
     prepromptTitle: 'Está curtindo o Tamberlyne?',
     prepromptBody: 'Sua avaliação ajuda mais gente a descobrir o Tamberlyne.',
-    prepromptYes: 'Sim, estou adorando',
+    prepromptYes: 'Sim, adorando',
     prepromptLater: 'Talvez depois',
   },
   toast: {

@@ -1277,8 +1277,8 @@ const ptPT: TranslationPack = {
   review: {
     prepromptTitle: 'Estás a gostar do Tamberlyne?',
     prepromptBody: 'A tua avaliação ajuda mais gente a descobrir o Tamberlyne.',
-    prepromptYes: 'Sim, estou a adorar',
-    prepromptLater: 'Talvez mais tarde',
+    prepromptYes: 'Sim, adoro',
+    prepromptLater: 'Talvez depois',
   },
   toast: {
     newMatchTitle: 'É um match!',
