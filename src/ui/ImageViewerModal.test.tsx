@@ -104,6 +104,7 @@ it('moves to the new last photo when the last one is deleted, and starts anew ea
 it('shows the last photo when it is opened past the end', async () => {
   await render(viewer({ initialIndex: 3 }));
   expect(screen.getByText('3 of 3')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Photo')).toBeOnTheScreen();
 });
 
 it('stays with its photo while others come and go', async () => {

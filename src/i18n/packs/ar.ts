@@ -1155,6 +1155,7 @@ const ar: TranslationPack = {
     maxLevel: 'الأقصى',
   },
   image: {
+    photo: 'صورة',
     imageSaved: 'تم حفظ الصورة',
     failedToShareImage: 'تعذّرت مشاركة الصورة',
     downloadImage: 'تنزيل الصورة',

@@ -1164,6 +1164,7 @@ const de: TranslationPack = {
     maxLevel: 'Max',
   },
   image: {
+    photo: 'Foto',
     imageSaved: 'Bild gespeichert',
     failedToShareImage: 'Bild konnte nicht geteilt werden',
     downloadImage: 'Bild herunterladen',

@@ -1124,6 +1124,7 @@ const en = {
     maxLevel: 'Max',
   },
   image: {
+    photo: 'Photo',
     imageSaved: 'Image saved',
     failedToShareImage: 'Failed to share image',
     downloadImage: 'Download image',

@@ -1141,6 +1141,7 @@ const es419: TranslationPack = {
     maxLevel: 'Máx.',
   },
   image: {
+    photo: 'Foto',
     imageSaved: 'Imagen guardada',
     failedToShareImage: 'No se pudo compartir la imagen',
     downloadImage: 'Descargar imagen',

@@ -1148,6 +1148,7 @@ const esES: TranslationPack = {
     maxLevel: 'Máx.',
   },
   image: {
+    photo: 'Foto',
     imageSaved: 'Imagen guardada',
     failedToShareImage: 'No se ha podido compartir la imagen',
     downloadImage: 'Descargar imagen',

@@ -1142,6 +1142,7 @@ const fr: TranslationPack = {
     maxLevel: 'Max',
   },
   image: {
+    photo: 'Photo',
     imageSaved: 'Image enregistrée',
     failedToShareImage: "Impossible de partager l'image",
     downloadImage: "Télécharger l'image",

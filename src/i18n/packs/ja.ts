@@ -1137,6 +1137,7 @@ const ja: TranslationPack = {
     maxLevel: '最大',
   },
   image: {
+    photo: '写真',
     imageSaved: '画像を保存しました',
     failedToShareImage: '画像をシェアできませんでした',
     downloadImage: '画像をダウンロード',

@@ -1112,6 +1112,7 @@ const ko: TranslationPack = {
     maxLevel: '최고',
   },
   image: {
+    photo: '사진',
     imageSaved: '이미지를 저장했어요',
     failedToShareImage: '이미지를 공유하지 못했어요',
     downloadImage: '이미지 다운로드',

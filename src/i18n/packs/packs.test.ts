@@ -49,6 +49,7 @@ const SAME_AS_ENGLISH: Partial<Record<LanguageCode, string[]>> = {
     'Genres',
     'Flirt',
     'K-Drama',
+    'Photo',
     'Photos',
     'Narration',
     'Public',

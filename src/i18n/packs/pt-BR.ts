@@ -1142,6 +1142,7 @@ const ptBR: TranslationPack = {
     maxLevel: 'Máx.',
   },
   image: {
+    photo: 'Foto',
     imageSaved: 'Imagem salva',
     failedToShareImage: 'Não foi possível compartilhar a imagem',
     downloadImage: 'Baixar imagem',

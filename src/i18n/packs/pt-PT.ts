@@ -1146,6 +1146,7 @@ const ptPT: TranslationPack = {
     maxLevel: 'Máx.',
   },
   image: {
+    photo: 'Foto',
     imageSaved: 'Imagem guardada',
     failedToShareImage: 'Não foi possível partilhar a imagem',
     downloadImage: 'Transferir imagem',

@@ -1087,6 +1087,7 @@ const zhHans: TranslationPack = {
     maxLevel: '满级',
   },
   image: {
+    photo: '照片',
     imageSaved: '图片已保存',
     failedToShareImage: '图片分享失败',
     downloadImage: '下载图片',

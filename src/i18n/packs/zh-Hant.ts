@@ -1088,6 +1088,7 @@ const zhHant: TranslationPack = {
     maxLevel: '滿級',
   },
   image: {
+    photo: '照片',
     imageSaved: '圖片已儲存',
     failedToShareImage: '無法分享圖片',
     downloadImage: '下載圖片',

@@ -2,6 +2,8 @@ import type { ImageLoadEventData } from 'expo-image';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { useTranslation } from '@/i18n/translator';
+
 import { COLORS } from '../colors';
 import { OptimizedImage } from '../OptimizedImage';
 import { BORDER_RADIUS } from '../scales';
@@ -11,6 +13,7 @@ const HEIGHT_SHARE = 0.7;
 
 /** One photo, as large as the window allows. Mount it anew for each photo. */
 export function ViewerPage({ url }: { url: string }) {
+  const { t } = useTranslation();
   const window = useWindowDimensions();
   const [isLoading, setIsLoading] = useState(true);
   const [ratio, setRatio] = useState<number | null>(null);
@@ -31,6 +34,8 @@ export function ViewerPage({ url }: { url: string }) {
         // Stays sharp when it is zoomed.
         allowDownscaling={false}
         style={[styles.image, box]}
+        accessible
+        accessibilityLabel={t('image.photo')}
         onLoad={handleLoad}
         onError={() => setIsLoading(false)}
       />
