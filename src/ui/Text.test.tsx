@@ -55,6 +55,7 @@ test.each([
   [true, 'Total XP: ٦٤٠', false],
   [true, 'تعرّف على Mara', false],
   [true, 'See you soon!', false],
+  [true, 'Closed from \u20686:30 م\u2069 on', false],
   [false, 'Keep العربية', false],
 ])('in a layout with isRTL %s, "%s" is turned right to left: %s', async (isRTL, text, isTurned) => {
   const direction = jest.replaceProperty(I18nManager, 'isRTL', isRTL);

@@ -10,6 +10,10 @@ const RIGHT_TO_LEFT_MARK = '\u200f';
 /** "+22", also within a sentence, and what is made of numbers alone: "1 / 3", "99+". */
 const FORMULA = /^(?=.*[+/-])[\d +/-]+$|(?<!\d)[+-]\d+/g;
 const FROM_LEFT_TO_RIGHT = '\u2066$&\u2069';
+const ISOLATED = /\u2068.*?\u2069/g;
+
+/** A value that may be in another script than the sentence around it, and would mix up its words. */
+export const isolated = (value: string): string => (isLayoutRTL() ? `\u2068${value}\u2069` : value);
 
 /**
  * A text runs as its first letter does: an Arabic sentence that opens with "Mara" would run backwards.
@@ -17,7 +21,8 @@ const FROM_LEFT_TO_RIGHT = '\u2066$&\u2069';
  */
 export function inReadingOrder(text: string): string {
   if (!isLayoutRTL()) return text;
-  const opening = text.slice(0, Math.max(0, text.search(ARABIC_LETTER)));
+  const sentence = text.replace(ISOLATED, '');
+  const opening = sentence.slice(0, Math.max(0, sentence.search(ARABIC_LETTER)));
   const mark = LATIN_LETTER.test(opening) ? RIGHT_TO_LEFT_MARK : '';
   return mark + text.replace(FORMULA, FROM_LEFT_TO_RIGHT);
 }

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { I18nManager } from 'react-native';
 
 import { APIService } from '@/api/apiService';
 import { foregroundCoordinator } from '@/core/foreground';
@@ -72,6 +73,9 @@ test('times show as on the device clock', () => {
   expect(formatNoticeMessage('From 2030-05-01 18:30 UTC to 2030-05-01T18:30:59UTC.')).toBe(
     `From ${local} to ${local}.`,
   );
+  const direction = jest.replaceProperty(I18nManager, 'isRTL', true);
+  expect(formatNoticeMessage('Until 2030-05-01 18:30 UTC.')).toBe(`Until \u2068${local}\u2069.`);
+  direction.restore();
   for (const text of ['2030-05-01 18:30 utc', '2030-05-01 18:30 UTC1', 'Tonight']) {
     expect(formatNoticeMessage(text)).toBe(text);
   }

@@ -2,6 +2,7 @@ import { APIService } from '@/api/apiService';
 import { STORAGE_KEYS } from '@/api/storage';
 import { logger } from '@/core/logger';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { isolated } from '@/ui/readingOrder';
 
 import type { StartupNotice } from '../types';
 
@@ -49,10 +50,8 @@ const UTC_TIME = /\b(\d{4})-(\d\d)-(\d\d)[ T](\d\d):(\d\d)(?::(\d\d))?\s*UTC\b/g
 
 /** Shows the times in a notice as the device's clock does. */
 export function formatNoticeMessage(message?: string, locale?: string): string {
-  return (message ?? '').replace(UTC_TIME, (_, year, month, day, hour, minute, second = 0) =>
-    new Date(Date.UTC(year, month - 1, day, hour, minute, second)).toLocaleString(locale, {
-      dateStyle: 'medium',
-      timeStyle: 'short',
-    }),
-  );
+  return (message ?? '').replace(UTC_TIME, (_, year, month, day, hour, minute, second = 0) => {
+    const time = new Date(Date.UTC(year, month - 1, day, hour, minute, second));
+    return isolated(time.toLocaleString(locale, { dateStyle: 'medium', timeStyle: 'short' }));
+  });
 }
