@@ -38,6 +38,8 @@ test('a week of rewards, a refill that wakes a sleeper, and a missed day that en
   await acceptFiction(page);
   await openTab(page, 'Store');
 
+  // On a busy machine the first reveal takes longer to fade in than a phone has for showing it.
+  const slowness = await page.addStyleTag({ content: '* { animation-duration: 3s !important }' });
   let gems = 420;
   for (const [index, { prize, gems: won }] of WEEK.entries()) {
     const day = index + 1;
@@ -50,6 +52,7 @@ test('a week of rewards, a refill that wakes a sleeper, and a missed day that en
       await page.touchscreen.tap(5, 5);
     }
     await expect(page.getByText(`You got ${prize}!`)).toBeVisible();
+    if (day === 1) await slowness.evaluate((style: HTMLStyleElement) => style.remove());
     await lookAway(page);
     await expect(balance(page, gems)).toBeVisible();
 
