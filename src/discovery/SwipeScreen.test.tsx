@@ -191,7 +191,7 @@ describe('the deck', () => {
     expect(screen.getByText(end)).toBeOnTheScreen();
   });
 
-  test('that fails to come offers a retry, or keeps the card that it had', async () => {
+  test('that fails to come offers a retry, or keeps the card that it had while that still fits', async () => {
     expectConsoleError(/Failed to load swipe deck/);
     const api = await openDeck({ routes: { [DECK]: refusal(403) } });
     expect(screen.getByText('Failed to load profiles')).toBeOnTheScreen();
@@ -200,6 +200,9 @@ describe('the deck', () => {
     api.answer({ [DECK]: refusal(403) });
     await press('Pass');
     expect(onTop()).toBe('mara');
+    await act(() => PersonaEventEmitter.emitPreferencesChanged());
+    await pass(100);
+    expect(screen.getByText('Failed to load profiles')).toBeOnTheScreen();
   });
 
   test('is that of the last persona, however late the replies come', async () => {

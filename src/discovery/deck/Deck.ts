@@ -66,12 +66,16 @@ export class Deck extends Store<DeckState> {
 
   open(): () => void {
     this.isClosed = false;
-    const reload = () => void this.loadSwipeDeck();
-    reload();
+    void this.loadSwipeDeck();
     void this.checkExistingMatches();
+    const dealAnew = () => {
+      void this.loadSwipeDeck();
+      // They don't fit any more, and must not go on when no others come.
+      this.set({ characters: [], currentIndex: 0 });
+    };
     const subscriptions = [
-      PersonaEventEmitter.onPersonaChanged(reload),
-      PersonaEventEmitter.onPreferencesChanged(reload),
+      PersonaEventEmitter.onPersonaChanged(dealAnew),
+      PersonaEventEmitter.onPreferencesChanged(dealAnew),
     ];
     return () => {
       this.isClosed = true;
