@@ -128,6 +128,35 @@ describe('a top-up that fails', () => {
   });
 });
 
+test.each<[string, (deck: Allowance) => Promise<void> | void, object]>([
+  ['a read finds', (deck) => deck.checkExploreStatus(), { can_swipe: true }],
+  ['a top-up brings', (deck) => deck.handleRefillWithGems(), unreachable],
+  ['an ad brings', (deck) => deck.takeAdReward(), unreachable],
+])(
+  'likes that %s are there in every deck, whatever an older reply says',
+  async (_, gain, status) => {
+    expectConsoleError(/Failed to check explore status/);
+    jest.useFakeTimers();
+    const old = lateReply();
+    const api = fakeApi({ [STATUS]: old.reply, [REFILL]: { can_swipe: true }, [WALLET]: gems(0) });
+    const tab = new Allowance('anna', new TestWallet());
+    const category = new Allowance('anna', new TestWallet());
+    const closeTab = tab.open();
+    tab.takeRefusal({});
+    void tab.checkExploreStatus();
+    await pass(10);
+
+    api.answer({ [STATUS]: status });
+    void gain(category);
+    await pass(10);
+    expect(tab.get().isLimitShown).toBe(false);
+    old.send({ can_swipe: false });
+    await pass(10);
+    expect([await tab.admitsLike(), await category.admitsLike()]).toEqual([true, true]);
+    closeTab();
+  },
+);
+
 test('an ad is offered while one is ready, and brings likes once the server has granted them', async () => {
   jest.useFakeTimers();
   fakeApi({

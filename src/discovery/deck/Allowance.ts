@@ -14,7 +14,8 @@ import type { Wallet } from '@/wallet/Wallet';
 import { joinPurchase } from '../joinPurchase';
 import type { ExploreStatus } from '../types';
 
-export const DEFAULT_REFILL_COST = 100;
+import { DEFAULT_REFILL_COST, likesLeft } from './Likes';
+
 const RECHECK_AFTER_MS = 300_000;
 
 interface LimitRefusal {
@@ -31,47 +32,42 @@ async function findLikes(): Promise<ExploreStatus | null> {
 }
 
 interface AllowanceState {
-  /** When the server last said that there are no likes. Null while there are. */
-  limitAt: number | null;
-  refillCost: number;
   isLimitShown: boolean;
   isRefilling: boolean;
   hasRefillFailed: boolean;
 }
 
-/** Whether the player has likes left, as far as the server has told, and the ways to more of them. */
+/** Lets likes out of one deck while the player has some, and knows the ways to more of them. */
 export class Allowance extends Store<AllowanceState> {
+  readonly likes = likesLeft();
   private isClosed = false;
 
   constructor(
     private readonly userId: string | null,
     private readonly wallet: Wallet,
   ) {
-    super({
-      limitAt: null,
-      refillCost: DEFAULT_REFILL_COST,
-      isLimitShown: false,
-      isRefilling: false,
-      hasRefillFailed: false,
-    });
+    super({ isLimitShown: false, isRefilling: false, hasRefillFailed: false });
   }
 
   open(): () => void {
     this.isClosed = false;
-    const unsubscribe = foregroundCoordinator.onRefresh(this.checkExploreStatus, 1);
+    const subscriptions = [
+      foregroundCoordinator.onRefresh(this.checkExploreStatus, 1),
+      // They come back by themselves, too, or are bought in another deck.
+      this.likes.subscribe(() => {
+        if (this.get().isLimitShown && this.likes.get().limitAt === null) this.endLimit();
+      }),
+    ];
     return () => {
       this.isClosed = true;
-      unsubscribe();
+      subscriptions.forEach((end) => end());
     };
   }
 
   readonly checkExploreStatus = async (): Promise<void> => {
     const session = APIService.sessionSignal;
     try {
-      const { can_swipe } = await APIService.getExploreStatus();
-      this.updateCanSwipe(can_swipe);
-      // What seemed to have failed was paid, and only its reply was lost.
-      if (can_swipe && this.get().hasRefillFailed) this.endLimit();
+      await this.likes.read();
     } catch (error) {
       if (!this.isClosed && !session.aborted)
         logger.error('Failed to check explore status:', error);
@@ -80,16 +76,16 @@ export class Allowance extends Store<AllowanceState> {
 
   /** Whether a like may go out. When it may not, the player is told. */
   async admitsLike(): Promise<boolean> {
-    const { limitAt } = this.get();
+    const { limitAt } = this.likes.get();
     if (limitAt !== null && hasElapsed(RECHECK_AFTER_MS, limitAt)) await this.checkExploreStatus();
-    const isAllowed = this.get().limitAt === null;
+    const isAllowed = this.likes.get().limitAt === null;
     if (!isAllowed) this.set({ isLimitShown: true });
     return isAllowed;
   }
 
   takeRefusal({ options, limit_reset_at }: LimitRefusal): void {
-    if (options) this.set({ refillCost: options.gem_refill_cost ?? DEFAULT_REFILL_COST });
-    this.updateCanSwipe(false);
+    if (options) this.likes.set({ refillCost: options.gem_refill_cost ?? DEFAULT_REFILL_COST });
+    this.likes.take(false);
     this.set({ isLimitShown: true });
     if (this.userId && limit_reset_at) {
       void scheduleSwipeRecoveryNotification(this.userId, new Date(limit_reset_at));
@@ -109,8 +105,8 @@ export class Allowance extends Store<AllowanceState> {
     if (outcome.result === 'failed') await this.explain(outcome.error);
     else if (outcome.result === 'answered') {
       await this.wallet.refreshUserState();
-      this.updateCanSwipe(outcome.reply.can_swipe);
       this.endLimit();
+      this.likes.take(outcome.reply.can_swipe);
     }
     this.set({ isRefilling: false });
   };
@@ -118,6 +114,7 @@ export class Allowance extends Store<AllowanceState> {
   /** The server has credited the likes itself. */
   readonly takeAdReward = (): void => {
     this.endLimit();
+    this.likes.take(true);
     void this.checkExploreStatus();
   };
 
@@ -130,10 +127,6 @@ export class Allowance extends Store<AllowanceState> {
       logger.error('Purchase failed:', error);
       this.set({ hasRefillFailed: true });
     }
-  }
-
-  private updateCanSwipe(canSwipe: boolean): void {
-    this.set({ limitAt: canSwipe ? null : Date.now() });
   }
 
   private endLimit(): void {

@@ -16,10 +16,8 @@ export function LimitPrompt({ allowance, ad }: { allowance: Allowance; ad: Rewar
   const { t } = useTranslation();
   const { adConfig } = useAdContext();
   const gemBalance = usePayment((wallet) => (wallet.hasLoaded ? wallet.gemBalance : null));
-  const { isLimitShown, refillCost, isRefilling, hasRefillFailed } = useStore(
-    allowance,
-    (state) => state,
-  );
+  const refillCost = useStore(allowance.likes, (likes) => likes.refillCost);
+  const { isLimitShown, isRefilling, hasRefillFailed } = useStore(allowance, (state) => state);
 
   // An ad stays granted until the next one begins: only the change counts.
   const isGranted = ad.state === 'granted';

@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { GemOffer, StoreLink } from '@/wallet/GemOffers';
 
-import { DEFAULT_REFILL_COST } from './Allowance';
+import { DEFAULT_REFILL_COST } from './Likes';
 
 const TEST_ID = 'swipe-limit-modal';
 

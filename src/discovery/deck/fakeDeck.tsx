@@ -70,7 +70,8 @@ export async function openDeck({ routes, props, ...surroundings }: Setting = {})
   jest.useFakeTimers();
   drawFewFrames();
   toastHost.hide();
-  // The likes of the test before are another player's.
+  // The likes of the test before are another player's, however short it was.
+  AuthEventEmitter.resetDebounce();
   AuthEventEmitter.emitAuthCleared();
   const api = fakeApi({
     [DECK]: deckOf('Mara', 'Theo', 'Luna'),
