@@ -7,7 +7,7 @@ import { silence } from '@/testing/fakeNetwork';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 
-import { GET_SOCIAL, social } from './fakeNews';
+import { GET_HISTORY, GET_SOCIAL, social } from './fakeNews';
 import { NotificationBadge } from './NotificationBadge';
 import { NotificationProvider } from './NotificationProvider';
 
@@ -27,7 +27,10 @@ async function showBell() {
 beforeEach(async () => {
   await keyValueStore.removeMany(await keyValueStore.allKeys());
   jest.useFakeTimers();
-  api = fakeApi({ 'POST /api/notifications/mark-all-seen': {} });
+  api = fakeApi({
+    [GET_HISTORY]: { notifications: [] },
+    'POST /api/notifications/mark-all-seen': {},
+  });
 });
 afterEach(() => jest.useRealTimers());
 

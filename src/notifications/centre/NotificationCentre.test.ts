@@ -255,9 +255,34 @@ describe('marks', () => {
     centre.closeModal();
     await pass(10);
     expect(centre.get().unreadCount).toBe(0);
+    serve([social('a', { is_read: true })]);
     centre.openModal();
     await pass(3100);
     expect(api.askedFor(MARK_ALL_SEEN)).toHaveLength(2);
+  });
+
+  test('what has not come to the phone is not marked, however late it comes', async () => {
+    serve([social('a')]);
+    await start();
+    const open = async (answers: Parameters<FakeApi['answer']>[0]) => {
+      api.answer(answers);
+      centre.openModal();
+      await pass(3100);
+    };
+    const marks = () => api.askedFor(MARK_ALL_SEEN).length;
+    const late = lateReply();
+    for (const answer of [unreachable, late.reply]) {
+      await open({ [GET_SOCIAL]: answer });
+      centre.closeModal();
+      await pass(10);
+      expect([marks(), centre.get().unreadCount]).toEqual([0, 1]);
+    }
+    late.send({ notifications: [social('b'), social('a')] });
+    await pass(10);
+    expect([marks(), centre.get().unreadCount]).toEqual([0, 2]);
+
+    await open({ [GET_SOCIAL]: { notifications: [social('c'), social('b'), social('a')] } });
+    expect([marks(), ids(), centre.get().unreadCount]).toEqual([1, ['c', 'b', 'a'], 0]);
   });
 
   test('only the entries that were named are read', async () => {

@@ -39,6 +39,8 @@ export class NotificationCentre extends Store<CentreState> {
     () => this.fetchNotifications(),
     () => this.feed.pollIntervalMs,
   );
+  /** Whether the list that was asked for when the sheet opened has come. */
+  private isListed = this.feed.watch();
 
   /** Null while nobody is signed in. */
   constructor(private readonly userId: string | null) {
@@ -95,6 +97,8 @@ export class NotificationCentre extends Store<CentreState> {
     void haptics.impactLight();
     toastManager.withdraw('socialNotification');
     this.set({ isModalVisible: true });
+    this.isListed = this.feed.watch();
+    void this.fetchNotifications();
     this.markSeenTimer.start(MARK_SEEN_DELAY_MS, () => void this.markAllSeen());
   };
 
@@ -106,7 +110,12 @@ export class NotificationCentre extends Store<CentreState> {
   };
 
   readonly markAllSeen = async (): Promise<void> => {
-    if (this.isClosed || this.get().unreadCount === 0) return;
+    const { notifications: shown, unreadCount } = this.get();
+    if (unreadCount === 0) return;
+    if (!this.isListed()) await this.fetchNotifications();
+    // The server marks all that it has: what the sheet has not shown would never be news.
+    const isKnown = (entry: UnifiedNotification) => entry.isSeen || shown.includes(entry);
+    if (this.isClosed || !this.isListed() || !this.get().notifications.every(isKnown)) return;
     const failure = 'NotificationContext: Failed to mark all notifications as seen';
     if ((await this.tell(APIService.markAllSeen(), failure)) === 'done') this.feed.mark(READ);
   };

@@ -43,6 +43,7 @@ export class NotificationFeed {
   // Reads are numbered: a reply must not undo what happened after it was asked for.
   private lastBegun = 0;
   private lastTaken = 0;
+  private lastWhole = 0;
   private lastBeforeMarks = 0;
   private lastBeforeDotOff = 0;
 
@@ -68,6 +69,12 @@ export class NotificationFeed {
     } finally {
       if (read === this.lastBegun) this.store.set({ isLoading: false });
     }
+  }
+
+  /** Returns a function that tells whether both lists of the server have come in a read begun since. */
+  watch(): () => boolean {
+    const before = this.lastBegun;
+    return () => this.lastWhole > before;
   }
 
   /** Without ids, all entries. */
@@ -107,6 +114,7 @@ export class NotificationFeed {
     );
     const list = carryMarks(previous, merged, { isSocialStale: read <= this.lastBeforeMarks });
     this.lastTaken = read;
+    if (social && !failed.push) this.lastWhole = read;
     if (countUnseen(list) > unreadCount) void haptics.impactLight();
     if (list !== previous) this.keep(list);
     if (social) this.takeSocial(read, social);
