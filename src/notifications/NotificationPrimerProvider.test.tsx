@@ -10,6 +10,7 @@ import { links } from '@/platform/links';
 import { localNotifications } from '@/platform/localNotifications';
 import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { unreachable } from '@/testing/fakeNetwork';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
@@ -122,6 +123,20 @@ test('a yes registers once and brings the bonus, for all taps and the return fro
   expect(wallet.get().gemBalance).toBe(150);
   expect(toast.mock.calls).toEqual([['success', { text1: '💎 +50 bonus gems!' }]]);
   expect(prompt()).toBeNull();
+});
+
+test('a yes whose registration was lost brings the bonus as soon as the server answers', async () => {
+  expectConsoleError(/Failed to register FCM token/);
+  api.answer({ [REGISTER]: unreachable });
+  await trigger('match');
+  await press(/Notify me/);
+  expect([prompt(), wallet.get().gemBalance]).toEqual([null, 100]);
+
+  api.answer({ [REGISTER]: BONUS });
+  await act(() => foregroundCoordinator.triggerRefresh());
+  await settle();
+  expect(wallet.get().gemBalance).toBe(150);
+  expect(toast.mock.calls).toEqual([['success', { text1: '💎 +50 bonus gems!' }]]);
 });
 
 test.each([

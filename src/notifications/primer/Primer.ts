@@ -14,7 +14,8 @@ import {
   recordSystemDialogResult,
   type PrimerTriggerType,
 } from '../primerState';
-import { registerDevice } from '../registerDevice';
+import { onRegistrationBonus, registerDevice } from '../registerDevice';
+import type { PushRegistrationResult } from '../types';
 
 export interface PrimerProps {
   triggerType: PrimerTriggerType;
@@ -50,8 +51,10 @@ export class Primer extends Store<PrimerView> {
 
   open(): () => void {
     this.isClosed = false;
+    const unsubscribe = onRegistrationBonus(this.takeBonus);
     return () => {
       this.isClosed = true;
+      unsubscribe();
     };
   }
 
@@ -86,13 +89,11 @@ export class Primer extends Store<PrimerView> {
     const { showPrimer, isEnabling, primerProps } = this.get();
     if (!this.userId || !showPrimer || isEnabling) return;
     this.set({ isEnabling: true });
-    let gems = 0;
     if (primerProps.settingsMode) await openSettings();
-    else if (await askSystem(this.userId)) gems = await this.register();
+    else if (await askSystem(this.userId)) await this.register();
 
     analyticsLog.trackPushPrimerAccepted(primerProps.triggerType);
     this.set({ showPrimer: false, isEnabling: false });
-    if (gems > 0) toastManager.show('success', { text1: `💎 +${gems} bonus gems!` });
   };
 
   readonly handleMaybeLater = async (): Promise<void> => {
@@ -112,21 +113,22 @@ export class Primer extends Store<PrimerView> {
     return !this.isClosed && !showPrimer && !isEnabling;
   }
 
-  /** Returns the gems that the server gave for it. */
-  private async register(): Promise<number> {
+  private async register(): Promise<void> {
     const session = APIService.sessionSignal;
     try {
-      const reply = this.isClosed ? null : await registerDevice();
-      if (this.isClosed || !reply || !(reply.gems_granted > 0)) return 0;
-      this.updateGemBalance(reply.gem_balance);
-      analyticsLog.trackPushGemsGranted(reply.gems_granted, reply.gem_balance);
-      return reply.gems_granted;
+      if (!this.isClosed) await registerDevice();
     } catch (error) {
-      if (session.aborted) return 0;
-      logger.error('[NotificationPrimer] Failed to register FCM token:', error);
-      return 0;
+      if (!session.aborted)
+        logger.error('[NotificationPrimer] Failed to register FCM token:', error);
     }
   }
+
+  /** Also when the registration that followed the player's yes was lost, and a later one has worked. */
+  private readonly takeBonus = ({ gems_granted, gem_balance }: PushRegistrationResult): void => {
+    this.updateGemBalance(gem_balance);
+    analyticsLog.trackPushGemsGranted(gems_granted, gem_balance);
+    toastManager.show('success', { text1: `💎 +${gems_granted} bonus gems!` });
+  };
 }
 
 async function askSystem(userId: string): Promise<boolean> {
