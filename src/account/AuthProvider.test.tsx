@@ -32,16 +32,15 @@ const reply = {
 
 const { DRAFT } = playerKeys('test', { DRAFT: '@draft' });
 
-let changePushToken: (token: string) => void;
+let changePushToken: () => void;
+let arePushesAllowed = true;
 const notifications = {
-  getNotificationPermissionStatus: async () => ({ granted: true }),
-  registerForPushNotifications: async () => 'push-1',
-  onTokenRefresh: (listener: (token: string) => void) => {
+  getNotificationPermissionStatus: async () => ({ granted: arePushesAllowed }),
+  registerDevice: async () => void (await APIService.registerPushToken('push-1', 'android')),
+  onTokenRefresh: (listener: () => void) => {
     changePushToken = listener;
     return () => {};
   },
-  updateServerUninstallToken: jest.fn(),
-  takeOverDevice: async () => {},
   clearUserNotificationState: jest.fn(async () => {}),
 };
 
@@ -94,9 +93,6 @@ test('a stored session is there again, with its flags, its push token and its si
   await waitFor(() =>
     expect(pathsOf(requests).sort()).toEqual(['/api/app/open', '/api/push/register']),
   );
-  await waitFor(() =>
-    expect(notifications.updateServerUninstallToken).toHaveBeenCalledWith('push-1'),
-  );
 
   await act(() => AuthEventEmitter.emitFlagsUpdated({ OTHER: true }));
   expect(app.current).toMatchObject({ fast: false, flags: { OTHER: true } });
@@ -107,12 +103,28 @@ test('without a session nobody is asked for anything', async () => {
   const app = await startApp();
   expect(app.current).toMatchObject({ isAuthenticated: false, user: null, flags: {} });
 
-  await act(() => changePushToken('push-2'));
+  await act(() => changePushToken());
   foregroundCoordinator.triggerForeground();
-  expect(await StorageService.getFcmToken()).toBe('push-2');
   expect(requests).toEqual([]);
   expect(events).toEqual([]);
 });
+
+test.each([true, false])(
+  'a new push token is registered while pushes are allowed (%s), and the old one forgotten',
+  async (isAllowed) => {
+    await StorageService.saveAuthToken(reply);
+    await StorageService.saveFcmToken('push-0');
+    const requests = serve();
+    arePushesAllowed = false;
+    await startApp();
+    arePushesAllowed = isAllowed;
+    await act(() => changePushToken());
+    await waitFor(async () => expect(await StorageService.getFcmToken()).toBeNull());
+    const registrations = isAllowed ? ['/api/push/register'] : [];
+    await waitFor(() => expect(pathsOf(requests)).toEqual(['/api/app/open', ...registrations]));
+    arePushesAllowed = true;
+  },
+);
 
 test('a session that cannot be read leads to the sign-in, not to endless loading', async () => {
   expectConsoleError(/Failed to determine auth status/);

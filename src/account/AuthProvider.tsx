@@ -142,7 +142,9 @@ export function AuthProvider({ notifications, children }: Props) {
 
   useEffect(
     () =>
-      notifications.onTokenRefresh((token) => void handlePushTokenChange(token, isAuthenticated)),
+      notifications.onTokenRefresh(
+        () => void handlePushTokenChange(notifications, isAuthenticated),
+      ),
     [notifications, isAuthenticated],
   );
 

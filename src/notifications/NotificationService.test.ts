@@ -30,3 +30,18 @@ test('a system that fails gives no permission and no badge, and no failure', asy
   expect(await NotificationService.registerForPushNotifications()).toBeNull();
   expect(await NotificationService.getBadgeCount()).toBe(0);
 });
+
+test('who refuses notifications gets no push token', async () => {
+  expectConsoleError(/Registration failed/);
+  const ask = jest.spyOn(localNotifications, 'requestPermission');
+  jest
+    .spyOn(pushMessaging, 'getToken')
+    .mockResolvedValueOnce('token')
+    .mockRejectedValue(new Error());
+
+  ask.mockResolvedValue({ status: 'denied' });
+  expect(await NotificationService.registerForPushNotifications()).toBeNull();
+  ask.mockResolvedValue({ status: 'granted' });
+  expect(await NotificationService.registerForPushNotifications()).toBe('token');
+  expect(await NotificationService.registerForPushNotifications()).toBeNull();
+});

@@ -1,6 +1,5 @@
 import { keyValueStore } from '@/platform/keyValueStore';
 import { localNotifications } from '@/platform/localNotifications';
-import { pushMessaging } from '@/platform/pushMessaging';
 
 import { sessionNotifications } from './sessionNotifications';
 
@@ -24,19 +23,4 @@ test("the next player's centre finds nothing of the last one in the tray", async
   const dismiss = jest.spyOn(localNotifications, 'dismiss');
   await sessionNotifications.clearUserNotificationState('anna');
   expect(dismiss).toHaveBeenCalledWith('m1');
-});
-
-test('who refuses notifications gets no push token', async () => {
-  expectConsoleError(/Registration failed/);
-  const ask = jest.spyOn(localNotifications, 'requestPermission');
-  jest
-    .spyOn(pushMessaging, 'getToken')
-    .mockResolvedValueOnce('token')
-    .mockRejectedValue(new Error());
-
-  ask.mockResolvedValue({ status: 'denied' });
-  expect(await sessionNotifications.registerForPushNotifications()).toBeNull();
-  ask.mockResolvedValue({ status: 'granted' });
-  expect(await sessionNotifications.registerForPushNotifications()).toBe('token');
-  expect(await sessionNotifications.registerForPushNotifications()).toBeNull();
 });

@@ -1,17 +1,14 @@
 import type { SessionNotifications } from '@/account/AuthProvider';
-import { appsFlyerProvider } from '@/attribution/providers';
 
 import { NotificationService } from './NotificationService';
 import { getNotificationPermissionStatus } from './permission';
-import { takeOverDevice } from './strayPushes';
+import { registerDevice } from './registerDevice';
 import { clearUserNotificationState } from './userNotificationState';
 
 /** What the auth provider needs of the notifications. */
 export const sessionNotifications: SessionNotifications = {
   getNotificationPermissionStatus,
   clearUserNotificationState,
-  takeOverDevice,
-  registerForPushNotifications: NotificationService.registerForPushNotifications,
+  registerDevice,
   onTokenRefresh: NotificationService.onTokenRefresh,
-  updateServerUninstallToken: (token) => appsFlyerProvider.updateServerUninstallToken(token),
 };

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 
 import { APIService } from '@/api/apiService';
 import { StorageService } from '@/api/storage';
+import { appsFlyerProvider } from '@/attribution/providers';
 import { foregroundCoordinator } from '@/core/foreground';
 import { localNotifications } from '@/platform/localNotifications';
 import { Player } from '@/testing/Player';
@@ -12,6 +13,7 @@ const permission = jest.spyOn(localNotifications, 'getPermission');
 jest.spyOn(localNotifications, 'requestPermission').mockResolvedValue({ status: 'granted' });
 const register = jest.spyOn(APIService, 'registerPushToken');
 const unregister = jest.spyOn(APIService, 'unregisterPushToken');
+const measureUninstall = jest.spyOn(appsFlyerProvider, 'updateServerUninstallToken');
 
 async function comeBack(status: string) {
   permission.mockResolvedValue({ status });
@@ -31,6 +33,7 @@ test('the registration follows the permission, and a failed one is tried again',
   expect(token).toEqual(expect.any(String));
   await comeBack('granted');
   expect(register).toHaveBeenCalledTimes(2);
+  expect(measureUninstall.mock.calls).toEqual([[token]]);
 
   permission.mockRejectedValueOnce(new Error('The system does not answer'));
   expect(await comeBack('denied')).toBe(token);

@@ -10,11 +10,7 @@ import { registerDevice } from './registerDevice';
 /** The user may change the permission in the system's settings: the server hears of it on return. */
 export function useNotificationPermissionSync(): void {
   const { isAuthenticated } = useAuth();
-  useAppRefresh(
-    () => (isAuthenticated ? syncPermissionState() : undefined),
-    [isAuthenticated],
-    2,
-  );
+  useAppRefresh(() => (isAuthenticated ? syncPermissionState() : undefined), [isAuthenticated], 2);
 }
 
 async function syncPermissionState(): Promise<void> {

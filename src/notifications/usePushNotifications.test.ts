@@ -1,9 +1,7 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { renderHook } from '@testing-library/react-native';
 
 import { APIService } from '@/api/apiService';
 import { navigationService } from '@/core/navigation';
-import { localNotifications } from '@/platform/localNotifications';
-import { pushMessaging } from '@/platform/pushMessaging';
 import { toastManager } from '@/ui/toastManager';
 
 import { usePushNotifications } from './usePushNotifications';
@@ -62,17 +60,4 @@ test('a push that arrives refreshes what it is about, while the hook is mounted'
   await unmount();
   sandboxDevice.receivePush({ data: { type: 'new_message' } });
   expect(refresh.onRefreshUnreadCount).toHaveBeenCalledTimes(1);
-});
-
-test.each([
-  ['granted', [['fresh', 'android']]],
-  ['denied', []],
-])('a new token while the permission is %s', async (status, registered) => {
-  jest.spyOn(localNotifications, 'getPermission').mockResolvedValue({ status });
-  const subscribe = jest.spyOn(pushMessaging, 'onTokenRefresh');
-  const register = jest.spyOn(APIService, 'registerPushToken');
-  register.mockResolvedValue({ gems_granted: 0, gem_balance: 0 });
-  await renderHook(() => usePushNotifications(refresh));
-  await act(async () => subscribe.mock.lastCall?.[0]('fresh'));
-  expect(register.mock.calls).toEqual(registered);
 });

@@ -1,16 +1,13 @@
 import { useEffect } from 'react';
 
-import { APIService } from '@/api/apiService';
-import { StorageService } from '@/api/storage';
 import { logger } from '@/core/logger';
 import type { PushMessage } from '@/platform/pushMessaging.types';
 
 import { NotificationService } from './NotificationService';
-import { getNotificationPermissionStatus } from './permission';
 import { readPushPayload } from './pushPayload';
 import { openPush } from './pushTaps';
 import { parseNotificationType } from './pushTypes';
-import { arePushesStray, takeOverDevice } from './strayPushes';
+import { arePushesStray } from './strayPushes';
 
 interface PushHandlingOptions {
   onRefreshUnreadCount?(): Promise<void>;
@@ -49,7 +46,6 @@ export function usePushNotifications({
     const subscriptions = [
       NotificationService.onMessageReceived(handleForegroundPushMessage),
       NotificationService.onNotificationOpenedApp((message) => void followTap(async () => message)),
-      NotificationService.onTokenRefresh((token) => void handlePushTokenRefresh(token)),
     ];
     return () => subscriptions.forEach((end) => end());
   }, [onRefreshUnreadCount, onRefreshPaymentState]);
@@ -57,15 +53,4 @@ export function usePushNotifications({
 
 function refresh(read: (() => Promise<void>) | undefined, failure: string): void {
   read?.().catch((error) => logger.error(failure, error));
-}
-
-async function handlePushTokenRefresh(token: string): Promise<void> {
-  try {
-    if (!(await getNotificationPermissionStatus()).granted) return;
-    await StorageService.saveFcmToken(token);
-    await APIService.registerPushToken(token, 'android');
-    await takeOverDevice();
-  } catch (error) {
-    logger.error('Failed to update FCM token:', error);
-  }
 }

@@ -5,13 +5,9 @@ import { logger } from '@/core/logger';
 /** What the session asks of the notifications, which stand above it. */
 export interface SessionNotifications {
   getNotificationPermissionStatus(): Promise<{ granted: boolean }>;
-  /** Null when no token is to be had. */
-  registerForPushNotifications(): Promise<string | null>;
-  onTokenRefresh(listener: (token: string) => void): () => void;
-  /** Hands a token that the server has taken to the attribution service. */
-  updateServerUninstallToken(token: string): void;
-  /** The server has taken the token: what is pushed from now on is this player's. */
-  takeOverDevice(): Promise<void>;
+  /** Stores the device's push token once the server has taken it. */
+  registerDevice(): Promise<void>;
+  onTokenRefresh(listener: () => void): () => void;
   clearUserNotificationState(userId: string): Promise<void>;
 }
 
@@ -19,16 +15,8 @@ export async function registerForPushNotificationsIfPermitted(
   notifications: SessionNotifications,
 ): Promise<void> {
   try {
-    if (!(await notifications.getNotificationPermissionStatus()).granted) return;
-    const token = await notifications.registerForPushNotifications();
-    if (!token) {
-      logger.warn('[Auth] Failed to get FCM token despite permission granted');
-      return;
-    }
-    await StorageService.saveFcmToken(token);
-    await APIService.registerPushToken(token, 'android');
-    notifications.updateServerUninstallToken(token);
-    await notifications.takeOverDevice();
+    const { granted } = await notifications.getNotificationPermissionStatus();
+    if (granted) await notifications.registerDevice();
   } catch (error) {
     logger.warn('[Auth] Failed to register for push notifications:', error);
   }
@@ -44,11 +32,11 @@ export async function cleanupPushNotifications(): Promise<void> {
   }
 }
 
-export async function handlePushTokenChange(token: string, isSignedIn: boolean): Promise<void> {
-  try {
-    await StorageService.saveFcmToken(token);
-    if (isSignedIn) await APIService.registerPushToken(token, 'android');
-  } catch (error) {
-    logger.error('Failed to handle FCM token refresh:', error);
-  }
+/** The stored token stands for a registration, which the new one hasn't got yet. */
+export async function handlePushTokenChange(
+  notifications: SessionNotifications,
+  isSignedIn: boolean,
+): Promise<void> {
+  await StorageService.clearFcmToken();
+  if (isSignedIn) await registerForPushNotificationsIfPermitted(notifications);
 }
