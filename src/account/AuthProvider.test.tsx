@@ -36,7 +36,7 @@ let changePushToken: () => void;
 let arePushesAllowed = true;
 const notifications = {
   getNotificationPermissionStatus: async () => ({ granted: arePushesAllowed }),
-  registerDevice: async () => void (await APIService.registerPushToken('push-1', 'android')),
+  registerDevice: () => APIService.registerPushToken('push-1', 'android'),
   onTokenRefresh: (listener: () => void) => {
     changePushToken = listener;
     return () => {};

@@ -140,14 +140,14 @@ test('a yes whose registration was lost brings the bonus as soon as the server a
 });
 
 test.each([
-  ['gives nothing', { gems_granted: 0, gem_balance: 0 }],
-  ['refuses', refusal(400)],
-])('a server that %s closes it and leaves the gems alone', async (_, reply) => {
+  ['gave the gems in a reply that got lost', { gems_granted: 0, gem_balance: 0 }, 150],
+  ['refuses', refusal(400), 100],
+])('a server that %s closes it without a word', async (_, reply, gems) => {
   expectConsoleError(/Failed to register FCM token/);
-  api.answer({ [REGISTER]: reply });
+  api.answer({ [REGISTER]: reply, 'GET /api/users/me/state': { gem_balance: 150 } });
   await trigger('match');
   await press(/Notify me/);
-  expect([prompt(), wallet.get().gemBalance, toast.mock.calls]).toEqual([null, 100, []]);
+  expect([prompt(), wallet.get().gemBalance, toast.mock.calls]).toEqual([null, gems, []]);
 });
 
 test('after a no to the system only a great moment asks again, and leads to the settings', async () => {

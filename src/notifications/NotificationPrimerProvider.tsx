@@ -12,8 +12,8 @@ type PrimerContextValue = Pick<Primer, 'triggerPrimer'>;
 const NotificationPrimerContext = createContext<PrimerContextValue | null>(null);
 
 function useNotificationPrimer() {
-  const { updateGemBalance } = useWallet();
-  const primer = useOwned((userId) => new Primer(userId, updateGemBalance));
+  const wallet = useWallet();
+  const primer = useOwned((userId) => new Primer(userId, wallet));
   const { triggerPrimer, handleNotifyMe, handleMaybeLater, handleDropped } = primer;
   const view = useStore(primer, (state) => state);
   return { ...view, triggerPrimer, handleNotifyMe, handleMaybeLater, handleDropped };

@@ -13,10 +13,10 @@ const bonuses = new ListenerList<[PushRegistrationResult]>('Error in registratio
 export const onRegistrationBonus = bonuses.subscribe;
 
 class Registration {
-  private running: Promise<void> | null = null;
+  private running: Promise<PushRegistrationResult | null> | null = null;
   private isClosed = false;
 
-  run(): Promise<void> {
+  run(): Promise<PushRegistrationResult | null> {
     return (this.running ??= this.register().finally(() => (this.running = null)));
   }
 
@@ -24,23 +24,24 @@ class Registration {
     this.isClosed = true;
   }
 
-  private async register(): Promise<void> {
+  private async register(): Promise<PushRegistrationResult | null> {
     const token = await NotificationService.registerForPushNotifications();
-    if (!token || this.isClosed) return;
+    if (!token || this.isClosed) return null;
     const registered = await APIService.registerPushToken(token, 'android');
-    if (this.isClosed) return;
+    if (this.isClosed) return null;
     await takeOverDevice();
     // A stored token stands for a registration: without one the next return to the app tries again.
     await StorageService.saveFcmToken(token);
     appsFlyerProvider.updateServerUninstallToken(token);
     if (registered.gems_granted > 0) bonuses.emit(registered);
+    return registered;
   }
 }
 
 const registration = perSession(() => new Registration());
 
 /**
- * Tells the server where pushes go, if the device has a token. Overlapping calls share one request: on
- * Android the end of the permission dialog is also a return to the app, and both register.
+ * Tells the server where pushes go; null when the device has no token. Overlapping calls share one
+ * request: on Android the end of the permission dialog is also a return to the app, and both register.
  */
-export const registerDevice = (): Promise<void> => registration().run();
+export const registerDevice = (): Promise<PushRegistrationResult | null> => registration().run();

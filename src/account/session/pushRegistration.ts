@@ -6,7 +6,7 @@ import { logger } from '@/core/logger';
 export interface SessionNotifications {
   getNotificationPermissionStatus(): Promise<{ granted: boolean }>;
   /** Stores the device's push token once the server has taken it. */
-  registerDevice(): Promise<void>;
+  registerDevice(): Promise<unknown>;
   onTokenRefresh(listener: () => void): () => void;
   clearUserNotificationState(userId: string): Promise<void>;
 }

@@ -5,6 +5,7 @@ import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
 import { links } from '@/platform/links';
 import { toastManager } from '@/ui/toastManager';
+import type { Wallet } from '@/wallet/Wallet';
 
 import { requestNotificationPermissions } from '../permission';
 import {
@@ -40,7 +41,7 @@ export class Primer extends Store<PrimerView> {
   /** `userId` is null while nobody is signed in. */
   constructor(
     private readonly userId: string | null,
-    private readonly updateGemBalance: (balance: number) => void,
+    private readonly wallet: Wallet,
   ) {
     super({
       showPrimer: false,
@@ -116,7 +117,9 @@ export class Primer extends Store<PrimerView> {
   private async register(): Promise<void> {
     const session = APIService.sessionSignal;
     try {
-      if (!this.isClosed) await registerDevice();
+      const reply = this.isClosed ? null : await registerDevice();
+      // The platform may send a request again, and the reply that told of the gems was the lost one.
+      if (reply?.gems_granted === 0) void this.wallet.refreshUserState();
     } catch (error) {
       if (!session.aborted)
         logger.error('[NotificationPrimer] Failed to register FCM token:', error);
@@ -125,7 +128,7 @@ export class Primer extends Store<PrimerView> {
 
   /** Also when the registration that followed the player's yes was lost, and a later one has worked. */
   private readonly takeBonus = ({ gems_granted, gem_balance }: PushRegistrationResult): void => {
-    this.updateGemBalance(gem_balance);
+    this.wallet.updateGemBalance(gem_balance);
     analyticsLog.trackPushGemsGranted(gems_granted, gem_balance);
     toastManager.show('success', { text1: `💎 +${gems_granted} bonus gems!` });
   };
