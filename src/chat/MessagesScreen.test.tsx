@@ -58,7 +58,7 @@ test.each<[string, () => Partial<ChatSummary>, (string | RegExp)[], (string | Re
   [
     'a message without words',
     () => ({ last_message: said('user', '', 24 * 3600 - 60) }),
-    ['You: New message', '23h'],
+    ['You:', 'New message', '23h'],
     [],
   ],
   [

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useTranslation } from '@/i18n/translator';
 import { Text } from '@/ui/Text';
@@ -25,17 +25,25 @@ export function RowPreview({ chat }: { chat: ChatSummary }) {
   const last = chat.last_message;
   const isMine = last?.sender_type === 'user';
   const color = last && chat.unread_count > 0 ? colors.text.primary : colors.text.secondary;
+  const style = [styles.text, isMine && styles.mine, { color }];
   return (
-    <Text style={[styles.line, isMine && styles.mine, { color }]} numberOfLines={1}>
-      {isMine && t('matches.youPrefix')}
-      {last
-        ? stripNarrationMarkup(last.content ?? '') || t('matches.newMessage')
-        : t('matches.startConversation')}
-    </Text>
+    // Two texts: a browser cuts one at the end of its first script, and might leave only the last words.
+    <View style={styles.line}>
+      {isMine && <Text style={[style, styles.prefix]}>{t('matches.youPrefix')}</Text>}
+      <Text style={[style, styles.content]} numberOfLines={1}>
+        {last
+          ? stripNarrationMarkup(last.content ?? '') || t('matches.newMessage')
+          : t('matches.startConversation')}
+      </Text>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  line: { ...TYPOGRAPHY.note, flex: 1 },
+  line: { flex: 1, flexDirection: 'row' },
+  text: TYPOGRAPHY.note,
+  // It ends in a blank, which a browser would take away first.
+  prefix: { flexShrink: 0 },
+  content: { flexShrink: 1 },
   mine: { fontStyle: 'italic' },
 });
