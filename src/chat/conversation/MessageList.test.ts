@@ -82,10 +82,11 @@ test('replies that overtake each other leave no gap and bring nothing back', asy
 });
 
 test.each(['the reply to the sending', 'a poll', 'an older page'])(
-  'a message takes the place of the one being sent when %s brings it; an earlier "ok" does not',
+  'a message takes the place and the row of the one being sent when %s brings it; an earlier "ok" does not',
   async (first) => {
     const { server, list, read, older } = await openChat(25, 'ok');
     const { message_id: pending } = list.write('text', { text: 'ok' });
+    const rows = list.get().map(list.rowOf);
     list.takeNewest(await read({ limit: 30 }));
     expect(idsOf(list.get())).toEqual([pending, ...range(25, 1)]);
 
@@ -100,6 +101,7 @@ test.each(['the reply to the sending', 'a poll', 'an older page'])(
     list.settle(pending, stored);
     while (list.hasOlder) await older();
     expect(idsOf(list.get())).toEqual(range(first === 'an older page' ? 61 : 26, 1));
+    expect(list.get().map(list.rowOf)).toEqual(expect.arrayContaining(rows));
   },
 );
 

@@ -38,6 +38,8 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
   /** For what is being sent: the newest message when it was written, if that was known. */
   private readonly writtenAfter = new Map<number, number>();
   private lastWritten = 0;
+  /** Of stored messages that were written here: the id from before. */
+  private readonly writtenAs = new Map<number, number>();
 
   readonly get = () => this.shown;
 
@@ -53,6 +55,10 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
   get oldestId(): number {
     return Math.max(0, this.all.at(-1)?.message_id ?? 0);
   }
+
+  /** Storing a message gives it no other row, in which its photo would have to load again. */
+  readonly rowOf = ({ message_id }: ChatMessage): string =>
+    String(this.writtenAs.get(message_id) ?? message_id);
 
   has(messageId: number): boolean {
     return this.all.some(({ message_id }) => message_id === messageId);
@@ -118,6 +124,7 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
   settle(pendingId: number, stored: ChatMessage): void {
     const pending = this.all.find(({ message_id }) => message_id === pendingId);
     const held = this.all.find(({ message_id }) => message_id === stored.message_id);
+    if (pending && !held) this.writtenAs.set(stored.message_id, pendingId);
     this.merge(
       this.withinReach([newerCopy(pending, held ?? stored)]),
       this.all.filter((message) => message !== pending),
@@ -179,7 +186,10 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
     for (const copy of [...copies].reverse()) {
       if (this.removed.has(copy.message_id)) continue;
       const known = byId.get(copy.message_id) ?? this.pendingOf(copy, byId);
-      if (known && isPending(known)) byId.delete(known.message_id);
+      if (known && isPending(known)) {
+        byId.delete(known.message_id);
+        this.writtenAs.set(copy.message_id, known.message_id);
+      }
       byId.set(copy.message_id, newerCopy(known, copy));
     }
     this.unsent.see(copies);

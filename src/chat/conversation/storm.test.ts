@@ -35,6 +35,7 @@ async function storm(seed: number) {
     );
     if (stored.some((id, i) => i > 0 && id >= stored[i - 1]!)) faults.push(`Order: ${stored}`);
     if (new Set(texts).size < texts.length) faults.push(`Twice: ${texts}`);
+    if (new Set(next.map(messages.rowOf)).size < next.length) faults.push('Row twice');
     if (next.filter(({ type }) => type === 'image').length > photos) faults.push('Photo twice');
     if (gone.length > 0) faults.push(`Gone: ${idsOf(gone)}`);
     shown = next;

@@ -19,7 +19,6 @@ const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
 const NEWEST_END = <NewestEnd />;
 const OLDEST_END = <OldestEnd />;
 
-const keyOf = ({ message_id }: ChatMessage) => String(message_id);
 const itemAt = (messages: ChatMessage[], index: number) => messages[index]!;
 const countOf = (messages: ChatMessage[]) => messages.length;
 
@@ -51,7 +50,7 @@ export function MessageRows() {
         ref={list}
         inverted
         data={messages}
-        keyExtractor={keyOf}
+        keyExtractor={chat.messages.rowOf}
         getItem={itemAt}
         getItemCount={countOf}
         renderItem={renderMessage}

@@ -40,8 +40,10 @@ const host = {
   onImageDeleted: jest.fn(),
 };
 
-const show = (message: ChatMessage) =>
-  render(<ImageMessage {...host} message={message} characterName="Mara" />, providers({ wallet }));
+const rowOf = (message: ChatMessage) => (
+  <ImageMessage {...host} message={message} characterName="Mara" />
+);
+const show = (message: ChatMessage) => render(rowOf(message), providers({ wallet }));
 async function press(label: string | RegExp) {
   await fireEvent.press(screen.getByLabelText(label));
   await pass(10);
@@ -189,7 +191,12 @@ describe('a photo', () => {
 
     await show(photo({ local_uri, sending: true }, USER));
     expect(screen.getByText('Sending…')).toBeOnTheScreen();
-    await show(photo({ local_uri, image_url: 'https://photos.test/7.jpg' }, USER));
+    const picture = screen.getByTestId('chat-photo');
+    await screen.rerender(
+      rowOf(photo({ local_uri, image_url: 'https://photos.test/7.jpg' }, USER)),
+    );
+    // A new one would be black until it has loaded.
+    expect(screen.getByTestId('chat-photo') === picture).toBe(true);
     expect(screen.getByLabelText('Photo')).toHaveStyle({ width: 150 });
     expect(screen.queryByTestId('chat-photo-veil')).toBeNull();
   });

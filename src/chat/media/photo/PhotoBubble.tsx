@@ -66,7 +66,6 @@ export function PhotoBubble({ message, onLongPress, onImageDeleted }: PhotoBubbl
       >
         <View style={[styles.area, { height }]}>
           <OptimizedImage
-            key={url}
             source={url}
             contentFit="contain"
             // What was picked stays until the server's copy has come.
