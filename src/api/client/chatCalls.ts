@@ -17,6 +17,7 @@ import type { GalleryPage, RelationshipFacts } from '@/discovery/types';
 import type { StaminaPayment, StaminaRefillResult, StaminaState } from '@/wallet/types';
 
 import { API_ENDPOINTS } from '../endpoints';
+import { isNotFound } from '../failures';
 import { appendXhrFile, type LocalFile } from '../multipart';
 import { normalizeMatchState } from '../normalizeMatchState';
 import type { Id } from '../types';
@@ -57,8 +58,14 @@ export const chatCalls = (client: ApiClient) => ({
   getRelationshipFacts: (matchId: Id) => client.get<RelationshipFacts>(MATCHES.FACTS(matchId)),
   getMatchGallery: (matchId: Id, page: { limit?: number; cursor?: Id | null } = {}) =>
     client.request<GalleryPage>({ url: MATCHES.GALLERY(matchId), params: page }),
-  deleteGalleryPhoto: (matchId: Id, photoId: Id) =>
-    client.delete<unknown>(MATCHES.GALLERY_PHOTO_DELETE(matchId, photoId)),
+  async deleteGalleryPhoto(matchId: Id, photoId: Id): Promise<void> {
+    try {
+      await client.delete<unknown>(MATCHES.GALLERY_PHOTO_DELETE(matchId, photoId));
+    } catch (failure) {
+      // Gone already: the reply to an earlier try was lost.
+      if (!isNotFound(failure)) throw failure;
+    }
+  },
   setAlwaysNarrate: (matchId: Id, alwaysNarrate: boolean) =>
     client.patch<{ always_narrate: boolean }>(MATCHES.NARRATION(matchId), {
       always_narrate: alwaysNarrate,

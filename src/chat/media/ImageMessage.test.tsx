@@ -204,6 +204,7 @@ describe('a photo', () => {
   test('of the character is deleted from its viewer, everywhere or, when that fails, nowhere', async () => {
     const heard = jest.fn();
     const unsubscribe = GalleryEventEmitter.onPhotoDeleted(heard);
+    api.answer({ [DELETE]: refusal(500) });
     await show(photo({ image_url: 'hers.jpg' }));
     await press('Photo');
     await press('Delete image');
@@ -211,7 +212,8 @@ describe('a photo', () => {
     expect(toastHost.get().toast?.text1).toBe('Failed to delete image');
     expect(host.onImageDeleted).not.toHaveBeenCalled();
 
-    api.answer({ [DELETE]: {} });
+    // The first try had reached the server.
+    api.answer({ [DELETE]: refusal(404) });
     await press('Delete image');
     await press('Delete photo');
     expect(screen.queryByLabelText('Close image viewer')).toBeNull();
