@@ -4,12 +4,13 @@ import { act, render } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Alert, AppState, type AppStateStatus } from 'react-native';
 
+import { StorageService } from '@/api/storage';
 import { wait } from '@/core/timeLimit';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import { localNotifications } from '@/platform/localNotifications';
 import '@/platform/pushMessaging';
 import { pass } from '@/testing/clock';
-import { fakeApi, refusal, type FakeApi } from '@/testing/fakeApi';
+import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 import { toastHost } from '@/ui/toastHost';
@@ -129,6 +130,20 @@ test('opening reads each thing once, and a whole exchange draws no reader of the
   await send({ relationship_xp: 50 });
   expect(ids()).toEqual([3, 2, 1]);
   expect(draws).toBe(1);
+});
+
+test('a history that fails is told, unless the session has ended', async () => {
+  const late = lateReply();
+  api.answer({ 'GET /api/matches/m/chat/messages': refusal(403) });
+  await happen(() => inside.conversation.load());
+  expect(toast.mock.calls).toMatchObject([[{ text1: 'Message Error' }]]);
+
+  api.answer({ 'GET /api/matches/m/chat/messages': late.reply });
+  await happen(() => inside.conversation.load());
+  StorageService.renewSessionSignal();
+  late.send(refusal(403));
+  await pass(5000);
+  expect(toast).toHaveBeenCalledTimes(1);
 });
 
 test('only what is on a focused screen of an active app is marked as read', async () => {

@@ -42,6 +42,7 @@ export function useChatEvents(
   const [narration] = useState(() => new NarrationQuestion(match, cache));
   useEffect(() => narration.open(), [narration]);
   const { matchId, characterName, characterAvatar } = match;
+  const session = APIService.sessionSignal;
 
   return {
     gained,
@@ -71,12 +72,12 @@ export function useChatEvents(
       prompts.messageSent.emit();
       void APIService.trackConversion('message_sent');
     },
-    historyFailed: () =>
-      showTopToast(
-        'error',
-        translator.t('chat.messageErrorTitle'),
-        translator.t('chat.failedToLoadMessages'),
-      ),
+    historyFailed() {
+      // It would lie over the sign-in.
+      if (session.aborted) return;
+      const { t } = translator;
+      showTopToast('error', t('chat.messageErrorTitle'), t('chat.failedToLoadMessages'));
+    },
     photoFailed(photo) {
       void wallet.refreshUserState();
       tellOfRefund(photo);
