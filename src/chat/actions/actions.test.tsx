@@ -258,7 +258,7 @@ describe.each(PURCHASES)('$what', (purchase) => {
     await pass(30_000);
     expect(hasEffect()).toBe(false);
     api.answer(READS);
-    await pass(6000);
+    await pass(10_000);
     expect(chat.messages.newestId).toBe(server.ids()[0]);
     expect(getMatchState(chat.cache, 'm')).toMatchObject(server.state);
     expect(wallet.get().gemBalance).toBe(300 - price);

@@ -112,12 +112,12 @@ describe('an open chat asks for news', () => {
     server.say('user');
     const { conversation, ids, events } = await opened(server);
     server.fails = () => true;
-    await pass(15_000);
+    await pass(14_000);
     server.fails = () => false;
     await conversation.comeBack();
     server.say('character');
     await pass(10 * MINUTE);
-    expect(server.times()).toEqual([0, 10, 15, 25]);
+    expect(server.times()).toEqual([0, 10, 14, 24]);
     expect(ids()).toEqual([3, 2, 1]);
     expect(events.historyFailed).not.toHaveBeenCalled();
   });
@@ -136,14 +136,53 @@ describe('an open chat asks for news', () => {
   });
 });
 
+test.each([
+  ['a push', 0],
+  ['a return to the app', 0],
+  ['a return to the app, and an older look succeeds', 3000],
+])('news show although the read after %s is lost, and none is marked unseen', async (sign, ms) => {
+  const { server, conversation, readMarks, ids } = await opened();
+  readMarks.setInView(true);
+  server.latency = () => ms;
+  conversation.lookNow();
+  await pass(200);
+  server.say('character');
+  server.latency = () => 0;
+  server.fails = () => true;
+  if (sign === 'a push') conversation.lookNow();
+  else void conversation.comeBack();
+  await pass(100);
+  server.fails = () => false;
+  await pass(ms);
+  expect([ids(), readMarks.leave(), server.marks]).toEqual([[1], false, [1]]);
+
+  await pass(5000);
+  expect([ids(), readMarks.leave(), server.marks]).toEqual([[2, 1], true, [1, 2, 2]]);
+  await pass(60 * MINUTE);
+  expect(server.times().at(-1)).toBeLessThan(10);
+});
+
+test('who leaves while an answer is "typed" has not read it', async () => {
+  const chat = await opened();
+  const { server, readMarks, ids } = chat;
+  readMarks.setInView(true);
+  server.onSend = async (text) =>
+    server.answer(text, ['One', 'Two'], { delivery_delays: [0, 5000] });
+  await sendText(chat, 'Hello');
+  await pass(1000);
+  expect([ids(), readMarks.leave(), server.marks]).toEqual([[3, 2, 1], false, [1]]);
+  await pass(5000);
+  expect(server.marks).toEqual([1, 4]);
+});
+
 test('a history that fails is told and can be asked for again; one that is held shows at once', async () => {
   const server = FakeChat.begun();
   server.fails = () => true;
   const { conversation, events, messages, close } = await opened(server);
-  await pass(10 * MINUTE);
+  await pass(2 * MINUTE);
   expect(conversation.get().history).toBe('failed');
   expect(events.historyFailed).toHaveBeenCalledTimes(1);
-  expect(server.asked).toHaveLength(1);
+  expect(server.times()).toEqual([0, 5, 15, 35, 65, 95]);
 
   server.fails = () => false;
   await conversation.load();

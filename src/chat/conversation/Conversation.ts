@@ -1,11 +1,12 @@
 import type { QueryClient } from '@tanstack/react-query';
 
+import { isTransient } from '@/api/failures';
 import { logger } from '@/core/logger';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
 
 import { getMatchState, putMatchState, refreshMatchState, watchMatchState } from '../matchState';
-import type { ChatMessage, MatchRef } from '../types';
+import type { ChatMessage, MatchRef, MessagePage, MessageQuery } from '../types';
 
 import { Expecting } from './Expecting';
 import type { MessageList } from './MessageList';
@@ -23,6 +24,8 @@ interface ConversationState {
   history: 'loading' | 'ready' | 'failed';
   /** The server has told the newest messages during this visit. */
   hasRead: boolean;
+  /** It may know of news that no read has brought yet. */
+  isBehind: boolean;
   isLoadingOlder: boolean;
   isDelivering: boolean;
 }
@@ -44,6 +47,12 @@ export class Conversation extends Store<ConversationState> {
     () => this.nextDelay(),
   );
   private beganEmpty = false;
+  /** Counted, since only a read that begins after the last one is sure to bring the news. */
+  private signsOfNews = 0;
+  /** In a row. */
+  private lostReads = 0;
+  /** It may also know of a message or a purchase that this device takes for failed. */
+  private isInDoubt = false;
   private since?: number;
   /** The newest message when the chat was opened; 0 once its messages were synced. */
   private openedWith = Infinity;
@@ -56,7 +65,13 @@ export class Conversation extends Store<ConversationState> {
     private readonly events: ChatEvents,
   ) {
     const history = messages.isRead ? 'ready' : 'loading';
-    super({ history, hasRead: false, isLoadingOlder: false, isDelivering: false });
+    super({
+      history,
+      hasRead: false,
+      isBehind: false,
+      isLoadingOlder: false,
+      isDelivering: false,
+    });
     this.matchId = matchId;
     this.photos = new PhotoWatch(events);
     this.expecting = new Expecting(matchId);
@@ -125,22 +140,21 @@ export class Conversation extends Store<ConversationState> {
     if (this.isOpen) await this.lookUp();
   }
 
-  /** For what a call has done on the server, which matters after the visit too. False on a failure. */
-  async lookUp(): Promise<boolean> {
-    try {
-      await this.readNewest(LATEST);
-      this.openedWith = 0;
-      return true;
-    } catch (error) {
-      logger.warn('Failed to sync messages:', error);
-      return false;
-    }
+  /** For what a call has done on the server, which matters after the visit too. */
+  async lookUp(): Promise<void> {
+    await this.readLatest().catch((error) => logger.warn('Failed to sync messages:', error));
+  }
+
+  /** Rejects when the server doesn't tell. */
+  async readLatest(): Promise<void> {
+    await this.readNewest(LATEST);
+    this.openedWith = 0;
   }
 
   /** A call was told as failed that may have been carried out: reads until the server has answered. */
   doubt(): void {
-    this.expecting.isInDoubt = true;
-    this.poll.reschedule();
+    this.isInDoubt = true;
+    this.expectNews();
   }
 
   comeBack(): Promise<void> {
@@ -149,6 +163,7 @@ export class Conversation extends Store<ConversationState> {
   }
 
   async catchUp(): Promise<void> {
+    this.expectNews();
     await this.sync();
     if (this.isOpen) await refreshMatchState(this.cache, this.matchId);
   }
@@ -168,6 +183,7 @@ export class Conversation extends Store<ConversationState> {
   /** A push message tells of news. */
   lookNow(): void {
     this.expecting.reply();
+    this.expectNews();
     this.poll.soon();
   }
 
@@ -199,13 +215,38 @@ export class Conversation extends Store<ConversationState> {
   }
 
   private async readNewest(limit: number): Promise<void> {
-    const page = await this.server.getMessages(this.matchId, { limit });
+    const { signsOfNews } = this;
+    const page = await this.ask({ limit });
     const news = this.messages.takeNewest(page);
     if (!this.isOpen) return;
     this.since = page.server_time ?? this.since;
     if (this.get().hasRead) this.hear(news);
     else this.begin();
-    this.set({ history: 'ready', hasRead: true });
+    const isBehind = this.signsOfNews > signsOfNews;
+    this.set({ history: 'ready', hasRead: true, isBehind });
+    if (this.isInDoubt && !isBehind) this.endDoubt();
+    this.poll.reschedule();
+  }
+
+  private async ask(query: MessageQuery): Promise<MessagePage> {
+    try {
+      const page = await this.server.getMessages(this.matchId, query);
+      this.lostReads = 0;
+      return page;
+    } catch (error) {
+      // A refusal is an answer, which another try wouldn't change.
+      if (!isTransient(error)) this.set({ isBehind: false });
+      else {
+        this.lostReads += 1;
+        this.expectNews();
+      }
+      throw error;
+    }
+  }
+
+  private expectNews(): void {
+    this.signsOfNews += 1;
+    this.set({ isBehind: true });
     this.poll.reschedule();
   }
 
@@ -220,17 +261,13 @@ export class Conversation extends Store<ConversationState> {
   }
 
   private async look(): Promise<void> {
-    if (this.expecting.isInDoubt) return this.clearDoubt();
-    if (!this.get().hasRead) return this.sync();
+    if (this.isInDoubt || !this.get().hasRead) return this.sync();
     const isFirst = !this.messages.newestId;
-    const page = await this.server
-      .getMessages(this.matchId, {
-        include_state: true,
-        ...(isFirst
-          ? { limit: FIRST_WORDS }
-          : { after_message_id: this.anchor, since: this.since }),
-      })
-      .catch((error) => logger.warn('Polling failed:', error));
+    const { signsOfNews } = this;
+    const page = await this.ask({
+      include_state: true,
+      ...(isFirst ? { limit: FIRST_WORDS } : { after_message_id: this.anchor, since: this.since }),
+    }).catch((error) => logger.warn('Polling failed:', error));
     if (!page || !this.isOpen) return;
 
     // Nearly every chat has older messages than these. News are missing only if there were more than
@@ -241,6 +278,7 @@ export class Conversation extends Store<ConversationState> {
     const news = isFirst
       ? this.messages.takeNewest(page)
       : this.messages.takeChanges(page.messages);
+    this.set({ isBehind: this.signsOfNews > signsOfNews });
     // Only news show that this state is not older than the one which a sending has brought.
     if (news.length === 0) return;
     this.hear(news);
@@ -250,10 +288,8 @@ export class Conversation extends Store<ConversationState> {
     if (this.isOpen && !isFirst) this.events.narrated(news);
   }
 
-  private async clearDoubt(): Promise<void> {
-    this.expecting.isInDoubt = false;
-    if (!(await this.lookUp())) return this.doubt();
-    if (!this.isOpen) return;
+  private endDoubt(): void {
+    this.isInDoubt = false;
     if (this.messages.get()[0]?.sender_type === 'user') this.expecting.reply();
     this.events.replyLost();
     void refreshMatchState(this.cache, this.matchId);
@@ -273,6 +309,8 @@ export class Conversation extends Store<ConversationState> {
 
   private nextDelay(): number | null {
     return this.expecting.nextLook({
+      isBehind: this.get().isBehind,
+      lostReads: this.lostReads,
       newest: this.messages.get()[0],
       hasProcessingImages: this.photos.hasProcessingImages,
       isSending: this.messages.underWay.get().text,

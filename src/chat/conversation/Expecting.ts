@@ -6,12 +6,15 @@ import type { ChatMessage, MatchState } from '../types';
 const FIRST_MESSAGE_PERIOD_MS = 5000;
 const FIRST_MESSAGE_WINDOW_MS = 180_000;
 const CLOSE_WATCH_PERIOD_MS = 3000;
-const DOUBT_PERIOD_MS = 5000;
+const MISSED_PAUSE_MS = 5000;
+const LONGEST_PAUSE_MS = 30_000;
 const PHOTO_GRACE_MS = 10_000;
 /** The thirtieth look is the last. */
 const WAKE_UP_WINDOW_MS = 87_000;
 
 interface Facts {
+  isBehind: boolean;
+  lostReads: number;
   newest: ChatMessage | undefined;
   match: MatchState | undefined;
   hasProcessingImages: boolean;
@@ -33,8 +36,6 @@ export const rule1Input = (
 
 /** What an open chat waits for and since when, which decides when it asks for news. */
 export class Expecting {
-  /** The server may know of a message or a purchase that this device takes for failed. */
-  isInDoubt = false;
   private openedAt = -Infinity;
   /** When a photo was last seen in the making. */
   private photoAt = -Infinity;
@@ -78,7 +79,8 @@ export class Expecting {
       !facts.newest && isWithin(this.openedAt, FIRST_MESSAGE_WINDOW_MS) && FIRST_MESSAGE_PERIOD_MS,
       isWithin(this.photoAt, PHOTO_GRACE_MS) && CLOSE_WATCH_PERIOD_MS,
       isWithin(this.wokenAt, WAKE_UP_WINDOW_MS) && CLOSE_WATCH_PERIOD_MS,
-      this.isInDoubt && DOUBT_PERIOD_MS,
+      facts.isBehind &&
+        Math.min(MISSED_PAUSE_MS * 2 ** Math.max(0, facts.lostReads - 1), LONGEST_PAUSE_MS),
       this.delayedResponse && this.untilReply(facts, now),
       this.lookAt > now && this.lookAt - now,
     ].filter((ms) => typeof ms === 'number');

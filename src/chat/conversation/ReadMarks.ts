@@ -13,7 +13,9 @@ export class ReadMarks {
   constructor(
     private readonly matchId: string,
     private readonly messages: MessageList,
-    private readonly conversation: Readable<{ hasRead: boolean }>,
+    private readonly conversation: Readable<
+      Record<'hasRead' | 'isBehind' | 'isDelivering', boolean>
+    >,
     private readonly server: ChatServer,
   ) {}
 
@@ -36,16 +38,17 @@ export class ReadMarks {
 
   /** False when something has come that the user leaves without having seen. */
   leave(): boolean {
-    if (!this.hasRead || this.newestReceived > this.seenUpTo) return false;
+    if (!this.isComplete || this.newestReceived > this.seenUpTo) return false;
     this.server
       .markMessagesAsRead(this.matchId)
       .catch((error) => logger.warn('Failed to mark messages as read on exit:', error));
     return true;
   }
 
-  /** A mark takes in all that the server has, also what hasn't come here yet. */
-  private get hasRead(): boolean {
-    return this.conversation.get().hasRead;
+  /** A mark takes in all that the server has, also what hasn't come here yet or is still "typed". */
+  private get isComplete(): boolean {
+    const { hasRead, isBehind, isDelivering } = this.conversation.get();
+    return hasRead && !isBehind && !isDelivering;
   }
 
   private get newestReceived(): number {
@@ -53,7 +56,7 @@ export class ReadMarks {
   }
 
   private readonly see = (): void => {
-    if (!this.isInView || !this.hasRead) return;
+    if (!this.isInView || !this.isComplete) return;
     this.seenUpTo = this.newestReceived;
     if (this.seenUpTo <= this.markedUpTo) return;
     this.markedUpTo = this.seenUpTo;

@@ -5,6 +5,7 @@ import { useEffect } from 'react';
 import { Alert, AppState, type AppStateStatus } from 'react-native';
 
 import { StorageService } from '@/api/storage';
+import { foregroundCoordinator } from '@/core/foreground';
 import { wait } from '@/core/timeLimit';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import { localNotifications } from '@/platform/localNotifications';
@@ -144,6 +145,20 @@ test('a history that fails is told, unless the session has ended', async () => {
   late.send(refusal(403));
   await pass(5000);
   expect(toast).toHaveBeenCalledTimes(1);
+});
+
+test('all is read again after a time without answers, and what is being "typed" goes on', async () => {
+  server.onSend = async (text) =>
+    server.answer(text, ['One', 'Two'], { delivery_delays: [0, 5000] });
+  await happen(() => inside.sendText('Hello'));
+  server.state = { ...server.state, stamina: resting() };
+  await happen(() => foregroundCoordinator.triggerRefresh());
+  expect(getMatchState(inside.cache, 'm')?.stamina?.is_resting).toBe(true);
+  expect(ids()).toEqual([3, 2, 1]);
+
+  server.say('character');
+  await happen(() => foregroundCoordinator.triggerRefresh());
+  expect(ids()).toEqual([5, 4, 3, 2, 1]);
 });
 
 test('only what is on a focused screen of an active app is marked as read', async () => {

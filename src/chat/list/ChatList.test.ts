@@ -180,7 +180,7 @@ test('a failed poll keeps the chats and rests until there is a reason to look', 
   expect(list.get()).toMatchObject({ hasFailed: true, chats: [{ character_name: 'Theo' }] });
 
   server.isDown = false;
-  foregroundCoordinator.triggerForeground();
+  foregroundCoordinator.triggerRefresh();
   await wait(10_000);
   expect(server.askedAt).toEqual([0.2, 10.2, 30, 40]);
   expect(list.get().hasFailed).toBe(false);
