@@ -175,6 +175,17 @@ test('who leaves while an answer is "typed" has not read it', async () => {
   expect(server.marks).toEqual([1, 4]);
 });
 
+test('only three tries make a failed read of older messages', async () => {
+  const server = FakeChat.begun();
+  for (let i = 0; i < 30; i++) server.say('character');
+  const { conversation, events, messages } = await opened(server);
+  server.fails = () => server.asked.length < 4;
+  void conversation.readOlder();
+  await pass(3000);
+  expect(messages.get()).toHaveLength(31);
+  expect(events.historyFailed).not.toHaveBeenCalled();
+});
+
 test('a history that fails is told and can be asked for again; one that is held shows at once', async () => {
   const server = FakeChat.begun();
   server.fails = () => true;
@@ -182,7 +193,7 @@ test('a history that fails is told and can be asked for again; one that is held 
   await pass(2 * MINUTE);
   expect(conversation.get().history).toBe('failed');
   expect(events.historyFailed).toHaveBeenCalledTimes(1);
-  expect(server.times()).toEqual([0, 5, 15, 35, 65, 95]);
+  expect(server.times()).toEqual([0, 1, 3, 23, 53, 83, 113]);
 
   server.fails = () => false;
   await conversation.load();

@@ -13,6 +13,7 @@ import type { MessageList } from './MessageList';
 import { PhotoWatch } from './PhotoWatch';
 import type { ChatEvents, ChatServer } from './seams';
 import { StagedReplies } from './StagedReplies';
+import { tryThrice } from './tryThrice';
 import { Typing } from './Typing';
 
 const PAGE_SIZE = 20;
@@ -114,7 +115,11 @@ export class Conversation extends Store<ConversationState> {
     if (!this.isOpen) return;
     if (this.get().history === 'failed') this.set({ history: 'loading' });
     try {
-      await this.readNewest(this.messages.isRead ? LATEST : PAGE_SIZE);
+      const limit = this.messages.isRead ? LATEST : PAGE_SIZE;
+      await tryThrice(
+        () => this.readNewest(limit),
+        () => this.isOpen,
+      );
     } catch (error) {
       if (!this.messages.isRead) this.set({ history: 'failed' });
       this.historyFailed(error);
@@ -127,7 +132,10 @@ export class Conversation extends Store<ConversationState> {
     this.set({ isLoadingOlder: true });
     try {
       const query = { limit: PAGE_SIZE, before_message_id: before };
-      const page = await this.server.getMessages(this.matchId, query);
+      const page = await tryThrice(
+        () => this.server.getMessages(this.matchId, query),
+        () => this.isOpen,
+      );
       if (this.isOpen) this.messages.takeOlder(before, page);
     } catch (error) {
       this.historyFailed(error);
