@@ -219,9 +219,8 @@ describe('a sending that fails', () => {
 });
 
 describe('a message that arrives while the connection breaks for good', () => {
-  async function inTunnel() {
-    const chat = await opened();
-    const { server } = chat;
+  async function inTunnel(server = FakeChat.begun()) {
+    const chat = await opened(server);
     const { onSend } = server;
     server.onSend = async (text) => {
       await onSend(text);
@@ -252,10 +251,27 @@ describe('a message that arrives while the connection breaks for good', () => {
     expect(chat.server.asked).toHaveLength(length);
   });
 
-  test('is not sent again by a quick second try', async () => {
-    const chat = await inTunnel();
-    expect(await sendText(chat, 'Hello')).toEqual({ result: 'sent' });
-    expect(chat.server.ids()).toEqual([3, 2, 1]);
+  test.each([
+    ['at once', 0, false],
+    ['after others whose look was lost, too', 2, false],
+    ['after others in a chat whose history has never come', 2, true],
+  ])('is not sent again by trying again %s', async (_, lostLooks, isUnread) => {
+    const server = FakeChat.begun();
+    server.fails = () => isUnread;
+    const chat = await inTunnel(server);
+    const tryAgain = () => {
+      chat.draft.set({ text: '' });
+      return sendText(chat, 'Hello');
+    };
+    server.fails = () => true;
+    for (let i = 0; i < lostLooks; i++) {
+      expect(await tryAgain()).toMatchObject({ result: 'failed' });
+      expect(chat.draft.get().text).toBe('Hello');
+    }
+    server.fails = () => false;
+    expect(await tryAgain()).toEqual({ result: 'sent' });
+    expect(chat.draft.get().text).toBe('');
+    expect(server.ids()).toEqual([3, 2, 1]);
     expect(chat.ids()).toEqual([3, 2, 1]);
   });
 });

@@ -46,33 +46,35 @@ async function send(chat: Visit, pending: ChatMessage, anchor?: number): Promise
   const { message_id, contents } = pending;
   const session = APIService.sessionSignal;
   const level = levelOf(chat);
-  /** If the server has the message, its copy takes the place of ours. */
-  const isStored = async () => {
-    await conversation.lookUp();
-    return !messages.has(message_id);
-  };
+  const { attempt } = messages.unsent;
+  /** Its copy takes the place of ours, unless it is known as that of an earlier try. */
+  const isStored = () => !messages.has(message_id) || messages.unsent.attempt !== attempt;
 
-  // Without an anchor the server would take a second try for a second message.
-  if (messages.unsent.attempt && anchor === undefined && (await isStored())) {
-    events.replyLost();
-    return goOnWithoutReply(chat, level);
-  }
-  if (session.aborted) return { result: 'ignored' };
-
-  let reply: SendMessageResponse;
+  let reply: SendMessageResponse | undefined;
   try {
-    reply = await server.sendMessage(match.matchId, contents.text ?? '', anchor);
+    // Without an anchor the server would take a second try for a second message. So nothing goes out
+    // before it has told whether it has the first.
+    if (attempt && anchor === undefined) await conversation.readLatest();
+    if (session.aborted) return { result: 'ignored' };
+    if (isStored()) events.replyLost();
+    else reply = await server.sendMessage(match.matchId, contents.text ?? '', anchor);
   } catch (error) {
     if (session.aborted) return { result: 'ignored' };
     logger.warn('Failed to send message:', error);
     // Unless it has said no, the server may have the message all the same.
     if (isTransient(error)) {
       events.replyLost();
-      if (await isStored()) return goOnWithoutReply(chat, level);
+      await conversation.lookUp();
     }
-    if (session.aborted) return { result: 'ignored' };
-    messages.takeBack(pending, anchor);
-    return catchUpWith(error, chat);
+    if (!isStored()) {
+      if (session.aborted) return { result: 'ignored' };
+      messages.takeBack(pending, anchor);
+      return catchUpWith(error, chat);
+    }
+  }
+  if (!reply) {
+    messages.remove(message_id);
+    return goOnWithoutReply(chat, level);
   }
 
   try {

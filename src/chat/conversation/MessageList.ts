@@ -135,7 +135,8 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
   takeBack(pending: ChatMessage, anchor: number | undefined): void {
     const text = pending.contents.text ?? '';
     this.remove(pending.message_id);
-    this.unsent.attempt = { text, anchor, isStoredAs: (copy) => this.isCopyOf(pending, copy) };
+    // The first try of the same words may have arrived, long before this one.
+    this.unsent.attempt ??= { text, anchor, isStoredAs: (copy) => this.isCopyOf(pending, copy) };
     this.unsent.giveBack(text);
   }
 
