@@ -200,9 +200,16 @@ test.each([
   let sent = 0;
   const reply = () => (sent++ < lost ? loseReply() : { reward: FORTY_GEMS, gem_balance: 140 });
   await show({}, { [CLAIM]: reply });
+  // A read from before the claim knows nothing of it.
+  const early = lateReply();
+  api.answer({ [STATUS]: early.reply });
+  void wallet.refreshDailyCheckIn();
+  await pass(0);
   api.answer({ [STATUS]: after() });
   await claim();
-  await pass(5000);
+  await pass(2000);
+  early.send(statusWith());
+  await pass(3000);
   expect(alert).not.toHaveBeenCalled();
   expect(screen.getByTestId(shown)).toBeOnTheScreen();
   expect(wallet.get().gemBalance).toBe(140);

@@ -100,6 +100,7 @@ test('a reply after the commit shows at once, and a read that it overtook is dro
   const claim = wallet.claimDailyCheckIn();
   wallet.commitDailyCheckIn();
   await claim;
+  api.answer({ [STATUS]: claimed().status });
   oldStatus.send(statusWith());
   await read;
   expect(wallet.get()).toMatchObject({ gemBalance: 140, isDailyCheckInClaimable: false });
@@ -137,24 +138,36 @@ test('many reasons to ask share one read, and a server without a check-in is ask
 
   api.answer({ [STATUS]: refusal(404) });
   foregroundCoordinator.triggerForeground();
-  foregroundCoordinator.triggerForeground();
-  await wait();
+  foregroundCoordinator.triggerRefresh();
+  await wallet.refreshDailyCheckIn();
   await wallet.refreshDailyCheckIn();
   expect(reads()).toBe(3);
 });
 
-test('an item that was used during a slow read is not on offer again', async () => {
-  await open();
-  const late = lateReply();
-  api.answer({ [STATUS]: late.reply });
-  foregroundCoordinator.triggerForeground();
-  await wait();
-  api.answer({ [STATUS]: statusWith({ inventory: {} }) });
+test('an item in use is off offer until a status tells that left after it was paid with', async () => {
+  const [held, used] = [{ ai_photo: 2 }, { ai_photo: 1 }];
+  await open(statusWith({ inventory: held }));
+  const payment = lateReply();
+  void wallet.useItem('ai_photo', payment.reply());
+  expect(wallet.get().checkInInventory).toEqual(used);
+  await wallet.refreshDailyCheckIn();
+  expect(wallet.get().checkInInventory).toEqual(used);
+
+  const early = lateReply();
+  api.answer({ [STATUS]: early.reply });
   void wallet.refreshDailyCheckIn();
   await wait();
-  late.send(statusWith({ inventory: { ai_photo: 1 } }));
+  api.answer({ [STATUS]: refusal(504) });
+  payment.send({});
+  early.send(statusWith({ inventory: held }));
   await wait();
-  expect(wallet.get().checkInInventory).toEqual({});
+  expect(wallet.get().checkInInventory).toEqual(used);
+
+  // The server has taken none after all.
+  api.answer({ [STATUS]: statusWith({ inventory: held }) });
+  foregroundCoordinator.triggerRefresh();
+  await wait();
+  expect(wallet.get().checkInInventory).toEqual(held);
 });
 
 test('a sign-out leaves no reminder, and what was held reaches nobody', async () => {

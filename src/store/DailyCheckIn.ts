@@ -6,7 +6,14 @@ import { OneShotTimer } from '@/core/oneShotTimer';
 import { uuid } from '@/platform/uuid';
 
 import { cancelCheckInNotifications, syncCheckInNotifications } from './checkin/reminders';
-import type { CheckInClaimResult, CheckInState, CheckInStatus, CheckInSummary } from './types';
+import type {
+  CheckInClaimResult,
+  CheckInInventory,
+  CheckInItemKey,
+  CheckInState,
+  CheckInStatus,
+  CheckInSummary,
+} from './types';
 
 /** The server's clock may be a little behind the device's. */
 const OPENING_DELAY_MS = 1500;
@@ -18,6 +25,11 @@ const MOST_REPOLLS = 5;
 interface Owner {
   show(state: CheckInState): void;
   setGemBalance(balance: number): void;
+}
+
+interface ItemUse {
+  key: CheckInItemKey;
+  isOver: boolean;
 }
 
 interface Held {
@@ -39,6 +51,8 @@ export class DailyCheckIn {
   private reading: Promise<void> | null = null;
   /** Claims and used items. */
   private changes = 0;
+  /** Off offer until a status has told what is left after them. */
+  private readonly uses = new Set<ItemUse>();
   /** Null outside a reveal. */
   private held: Held | null = null;
   private repolls = 0;
@@ -75,11 +89,18 @@ export class DailyCheckIn {
     await this.reading;
   };
 
-  /** Once an item may have been used: a read that is under way may still tell of it. */
-  readonly refreshAfterUse = (): Promise<void> => {
-    this.changes += 1;
-    this.reading = null;
-    return this.refresh();
+  /** Settles as `payment` does. However that ends, only a later status tells what is left. */
+  readonly useItem = async <T>(key: CheckInItemKey, payment: Promise<T>): Promise<T> => {
+    const use = { key, isOver: false };
+    this.uses.add(use);
+    this.show();
+    try {
+      return await payment;
+    } finally {
+      use.isOver = true;
+      this.changes += 1;
+      void this.refresh();
+    }
   };
 
   /** Unless it fails, nothing of the reward shows before `commit`. The same key is the same claim. */
@@ -89,14 +110,13 @@ export class DailyCheckIn {
       const result = await APIService.claimCheckIn(getDeviceTimeZone(), key);
       const { gem_balance, status, inventory } = result;
       this.takeBalance(gem_balance);
-      if (status) {
-        this.changes += 1;
-        this.takeStatus({ ...status, inventory: inventory ?? status.inventory });
-      }
+      if (status) this.takeStatus({ ...status, inventory: inventory ?? status.inventory });
       return result;
     } catch (error) {
       this.commit();
       throw error;
+    } finally {
+      this.changes += 1;
     }
   };
 
@@ -131,13 +151,16 @@ export class DailyCheckIn {
 
   private async read(): Promise<void> {
     const before = this.changes;
-    try {
-      const status = await APIService.getCheckInStatus(getDeviceTimeZone());
-      // Overtaken, it would offer the same reward or item again.
-      if (this.changes === before) this.takeStatus(status);
-    } catch (error) {
-      if (isNotFound(error)) this.isOff = true;
-    }
+    const status = await APIService.getCheckInStatus(getDeviceTimeZone()).catch((error) => {
+      this.isOff = isNotFound(error);
+      return null;
+    });
+    if (this.isOver || this.isOff) return;
+    // Overtaken, it would offer the same reward or item again.
+    if (this.changes !== before) return this.read();
+    if (!status) return;
+    this.uses.forEach((use) => use.isOver && this.uses.delete(use));
+    this.takeStatus(status);
   }
 
   private takeBalance(balance: number): void {
@@ -179,8 +202,14 @@ export class DailyCheckIn {
     this.owner.show({
       checkInStatus: status,
       isDailyCheckInClaimable: status?.enabled !== false && isDue,
-      checkInInventory: status?.inventory ?? {},
+      checkInInventory: this.itemsOnOffer(),
     });
+  }
+
+  private itemsOnOffer(): CheckInInventory {
+    const items = { ...this.status?.inventory };
+    for (const { key } of this.uses) items[key] = Math.max(0, (items[key] ?? 0) - 1);
+    return items;
   }
 
   private timeOpening(nextClaimAt: string | null): void {

@@ -9,7 +9,6 @@ import { wait } from '@/core/timeLimit';
 import { network } from '@/platform/network';
 import { productAnalytics } from '@/platform/productAnalytics';
 import { DailyCheckIn } from '@/store/DailyCheckIn';
-import type { CheckInItemKey } from '@/store/types';
 
 import type { DailyGemsClaimResult, GlobalLevelUp, UserState } from './types';
 import {
@@ -97,12 +96,8 @@ export class Wallet extends Store<WalletState> {
     this.set({ isLoading: false });
   };
 
-  readonly refreshDailyCheckIn = () => this.checkIn.refreshAfterUse();
-  /** Until the next refresh says what is left: one item must not be on offer twice. */
-  readonly useItem = (key: CheckInItemKey): void => {
-    const { checkInInventory: held } = this.get();
-    this.set({ checkInInventory: { ...held, [key]: (held[key] ?? 1) - 1 } });
-  };
+  readonly refreshDailyCheckIn = () => this.checkIn.refresh();
+  readonly useItem: DailyCheckIn['useItem'] = (...use) => this.checkIn.useItem(...use);
   readonly claimDailyCheckIn = async (key?: string) => {
     const claimed = await this.checkIn.claim(key);
     this.lastBooking = { gemBalance: claimed.gem_balance };

@@ -397,6 +397,14 @@ describe('an upload', () => {
 
 describe('a wake-up', () => {
   const wakeUp = PURCHASES[2];
+  const holding = (stamina_refill: number) => ({
+    'GET /api/check-in/status': { enabled: true, inventory: { stamina_refill } },
+  });
+  async function openHolding(refills: number) {
+    api.answer(holding(refills));
+    await wallet.refreshDailyCheckIn();
+    await open(wakeUp.state());
+  }
 
   test.each([
     { gemBalance: 49, hasLoaded: true, asks: 0 },
@@ -412,8 +420,7 @@ describe('a wake-up', () => {
 
   test('takes a free refill first, and no second one while the gauge fills', async () => {
     server.say('user');
-    wallet.set({ checkInInventory: { stamina_refill: 2 } });
-    await open(wakeUp.state());
+    await openHolding(2);
     api.answer({ [REFILL]: wakeUp.act });
     await tap(/free refill/);
     await fireEvent.press(button(/free refill/));
@@ -424,14 +431,20 @@ describe('a wake-up', () => {
   });
 
   test('can be paid with gems once the server has no free refill left', async () => {
-    wallet.set({ checkInInventory: { stamina_refill: 1 } });
-    await open(wakeUp.state());
-    api.answer({
-      [REFILL]: refusal(409),
-      'GET /api/check-in/status': { enabled: true, inventory: {} },
-    });
+    await openHolding(1);
+    api.answer({ [REFILL]: refusal(409), ...holding(0) });
     await tap(/free refill/);
     expect(button(wakeUp.pay)).toBeEnabled();
+  });
+
+  test('takes no gems while the free refill of a lost try may still be there', async () => {
+    await openHolding(1);
+    const paths = [REFILL, ...Object.keys(READS), ...Object.keys(holding(1))];
+    paths.forEach((path) => api.answer({ [path]: unreachable }));
+    await tap(/free refill/);
+    api.answer({ ...READS, [REFILL]: wakeUp.act });
+    await tap(/bring Theo back/i);
+    expect(api.askedFor(REFILL).at(-1)?.body).toEqual({ pay_with: 'credit' });
   });
 });
 

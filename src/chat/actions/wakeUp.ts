@@ -13,19 +13,24 @@ import { paidCall } from './paidCall';
 export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPayment) {
   const { match, server, cache, events } = chat;
   const { matchId } = match;
+  const refill = () => {
+    // Off offer after a lost try, a free one may be there still. It goes before the gems.
+    const mayBeFree = Boolean(wallet.get().checkInStatus?.inventory?.stamina_refill);
+    const payment = mayBeFree ? 'credit' : payWith;
+    const reply = APIService.refillStamina(matchId, idempotencyKey('wakeup', matchId), payment);
+    return payment === 'credit' ? wallet.useItem('stamina_refill', reply) : reply;
+  };
   const outcome = await paidCall<Partial<StaminaRefillResult>>(
     chat,
     wallet,
     'wake-up',
-    () => APIService.refillStamina(matchId, idempotencyKey('wakeup', matchId), payWith),
+    refill,
     async () => {
       const stamina = await server.getMatchStamina(matchId);
       return stamina.is_resting ? null : { stamina };
     },
   );
   if (outcome.result === 'signedOut') return outcome;
-  // Also after a failure: an item that is gone would stay on offer, in the place of the gems.
-  if (payWith === 'credit') void wallet.refreshDailyCheckIn();
   if (outcome.result === 'failed') return outcome;
 
   const { stamina, gem_balance, energy } = outcome.reply;

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 
 import { drawFewFrames, pass } from '@/testing/clock';
@@ -19,6 +19,7 @@ const APPROVE = 'POST /api/matches/m/chat/approve_image_message/7';
 const DECLINE = 'POST /api/matches/m/chat/decline_image_message/7';
 const READ = 'GET /api/matches/m/chat/messages';
 const DELETE = 'DELETE /api/matches/m/gallery/7';
+const ITEMS = 'GET /api/check-in/status';
 const USER = { sender_type: 'user' } as const;
 const REFUNDED = "Photo couldn't be sent — your gems were returned";
 
@@ -44,6 +45,11 @@ const rowOf = (message: ChatMessage) => (
   <ImageMessage {...host} message={message} characterName="Mara" />
 );
 const show = (message: ChatMessage) => render(rowOf(message), providers({ wallet }));
+const holding = (ai_photo: number) => ({ [ITEMS]: { enabled: true, inventory: { ai_photo } } });
+async function holdFreePhotos(count: number) {
+  api.answer(holding(count));
+  await act(() => wallet.refreshDailyCheckIn());
+}
 async function press(label: string | RegExp) {
   await fireEvent.press(screen.getByLabelText(label));
   await pass(10);
@@ -105,7 +111,6 @@ describe('an offer', () => {
   });
 
   test('needs gems, unless there is a free photo', async () => {
-    const refreshDailyCheckIn = jest.spyOn(wallet, 'refreshDailyCheckIn');
     api.answer({ [APPROVE]: approval({ paid_with: 'credit' }) });
     await wallet.become({ gemBalance: 10 });
     await show(offer());
@@ -114,19 +119,17 @@ describe('an offer', () => {
     await press('Cancel');
     expect(api.calls()).toEqual([]);
 
-    await wallet.become({ checkInInventory: { ai_photo: 2 } });
+    await holdFreePhotos(2);
     expect(screen.getByText('Accept free (2 left)')).toBeOnTheScreen();
     await press('Accept photo using a free AI photo');
-    expect(api.askedFor(APPROVE)).toHaveLength(1);
-    expect(refreshDailyCheckIn).toHaveBeenCalled();
+    expect(api.calls()).toEqual([ITEMS, APPROVE, ITEMS]);
   });
 
   test.each([refusal(504), refusal(409)])(
     'costs gems again once the last free photo may have gone, whatever became of the reply (%#)',
     async (reply) => {
-      const inventory = { stamina_refill: 1 };
-      api.answer({ [APPROVE]: reply, 'GET /api/check-in/status': { enabled: true, inventory } });
-      await wallet.become({ checkInInventory: { ai_photo: 1 } });
+      await holdFreePhotos(1);
+      api.answer({ [APPROVE]: reply, ...holding(0) });
       await show(offer());
       await press('Accept photo using a free AI photo');
       await pass(100);
@@ -134,9 +137,12 @@ describe('an offer', () => {
     },
   );
 
-  test('does not offer the free photo that another one is taking', async () => {
-    api.answer({ [APPROVE]: lateReply().reply });
-    await wallet.become({ checkInInventory: { ai_photo: 1 } });
+  test.each([
+    ['that another one is taking', 1, 'Accept free (1 left)'],
+    ['that has paid before the wallet heard of it', 0, 'Accept (50💎)'],
+  ])('does not offer the free photo %s', async (_, known, accept) => {
+    const [late, told] = [lateReply(), lateReply()];
+    await holdFreePhotos(known);
     await render(
       <>
         <ImageMessage {...host} message={offer()} characterName="Mara" />
@@ -144,7 +150,15 @@ describe('an offer', () => {
       </>,
       providers({ wallet }),
     );
-    await fireEvent.press(screen.getAllByText('Accept free (1 left)')[0]!);
+    api.answer({ [APPROVE]: late.reply, [ITEMS]: told.reply });
+    await fireEvent.press(screen.getAllByText(accept)[0]!);
+    void wallet.refreshDailyCheckIn();
+    await pass(10);
+    // From before the photo was paid for.
+    if (known === 0) late.send(approval({ paid_with: 'credit' }));
+    await pass(10);
+    api.answer({ [ITEMS]: refusal(504) });
+    told.send({ enabled: true, inventory: { ai_photo: 1 } });
     await pass(10);
     expect(screen.getByText('Accept (50💎)')).toBeOnTheScreen();
     expect(screen.queryByText('Accept free (1 left)')).toBeNull();

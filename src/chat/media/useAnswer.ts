@@ -75,8 +75,6 @@ export function useAnswer(paid: PaidMessage) {
       given.onReply(outcome.reply);
       return;
     }
-    // Without a reply nobody knows whether a free photo has paid, or whether there was one left.
-    if (message.type === 'image') void wallet.refreshDailyCheckIn();
     if (outcome.result === 'failed') {
       const text = extractErrorMessage(outcome.error, given.failureText);
       void showAlert(t('common.errorTitle'), text);

@@ -102,13 +102,15 @@ function useOffer({ paid, price, onGoToStore, onApproved, onDeclined }: PhotoOff
     if (freePhotos === 0 && !gate.admits(price)) return;
     answer({
       send: (matchId, messageId) => {
-        if (freePhotos > 0) wallet.useItem('ai_photo');
-        return APIService.approveAIImage(matchId, messageId);
+        const approval = APIService.approveAIImage(matchId, messageId);
+        return freePhotos > 0 ? wallet.useItem('ai_photo', approval) : approval;
       },
       failureText: t('image.failedToDownloadPhoto'),
       onReply: (reply) => {
         wallet.updateGemBalance(reply.gem_balance);
-        if (freePhotos > 0 || reply.paid_with === 'credit') void wallet.refreshDailyCheckIn();
+        // The server knew of one that the wallet is yet to hear of.
+        if (freePhotos === 0 && reply.paid_with === 'credit')
+          void wallet.useItem('ai_photo', Promise.resolve());
         onApproved?.(reply);
       },
     });
