@@ -49,6 +49,7 @@ async function open(draft?: CreationDraft | null, held: Partial<WalletState> = {
   if (draft) api.answer({ [STATE]: draft });
   await openScreen(CharacterCreationStack, { initialDraft: draft }, { wallet });
   await pass(100);
+  return wallet;
 }
 
 const part = (id: string) => screen.getByTestId(`character-creation-${id}`);
@@ -86,11 +87,12 @@ test.each([
 });
 
 describe('starting a draft', () => {
-  async function start() {
-    await open(null);
+  async function start(held?: Partial<WalletState>) {
+    const wallet = await open(null, held);
     await fireEvent.changeText(part('hard-pickers-name-input'), ' Wren ');
     await press('hard-pickers-gender-female');
     await press('hard-pickers-continue');
+    return wallet;
   }
 
   test.each([
@@ -114,6 +116,18 @@ describe('starting a draft', () => {
     expect(api.askedFor(CREATE).map(({ body }) => body)).toEqual([WREN]);
     expect(refreshWallet).toHaveBeenCalled();
     expect(step()).toBe('MainTabs');
+  });
+
+  test('takes the free one off offer, also when the wallet cannot be read after it', async () => {
+    const featureCredits = [
+      { feature_type: 'character_creation', balance: 1, next_grant_at: null },
+    ];
+    api.answer({ [CREATE]: at('interview', { paid_with: 'free_credit' }) });
+    const wallet = await start({ featureCredits });
+    expect(step()).toBe('Interview');
+    await openScreen(CharacterCreationStack, { initialDraft: null }, { wallet });
+    await pass(100);
+    expectText('Continue (350 💎)');
   });
 
   test.each([

@@ -98,30 +98,22 @@ test('a server that fails is asked three times, and what was known stays', async
   expect(wallet.current).toMatchObject({ gemBalance: 250, isLoading: false });
 });
 
-test('what could not be read is read when the network is back, and nothing else is', async () => {
+test('what could not be read is read once the server answers again', async () => {
   expectConsoleError(/attempt 1/, /attempt 2/, /attempt 3/);
-  const reconnect = async () => {
-    await act(() => {
-      for (const isConnected of [false, true]) sandboxDevice.setNetwork({ isConnected });
-    });
-    await pass(100);
-  };
   const GET_ITEMS = 'GET /api/check-in/status';
   api.answer({ [GET_STATE]: refusal(500), [GET_ITEMS]: refusal(500) });
   const { wallet } = await openWallet();
   await pass(2000);
   const inventory = { ai_photo: 1 };
   api.answer({ [GET_STATE]: STATE, [GET_ITEMS]: { enabled: true, inventory } });
-  await reconnect();
+  await act(() => foregroundCoordinator.triggerRefresh());
+  await pass(100);
   expect(wallet.current).toMatchObject({ gemBalance: 250, checkInInventory: inventory });
-  await reconnect();
-  expect(api.askedFor(GET_STATE)).toHaveLength(4);
-  expect(api.askedFor(GET_ITEMS)).toHaveLength(2);
 });
 
 test('a wallet whose first read has failed asks again by itself', async () => {
   expectConsoleError(/attempt 1/, /attempt 2/, /attempt 3/);
-  api.answer({ [GET_STATE]: refusal(500) });
+  api.answer({ [GET_STATE]: refusal(429) });
   const { wallet } = await openWallet();
   await pass(2000);
   api.answer({ [GET_STATE]: STATE });
@@ -146,19 +138,34 @@ test('the next account sees nothing of the last one, not even through a late rep
   expect(wallet.current).toMatchObject({ gemBalance: 0, hasLoaded: false });
 });
 
-type Booking = 'updateGemBalance' | 'claimDailyGems' | 'claimDailyCheckIn';
-
-test.each<[string, (wallet: Pick<Wallet, Booking>) => Promise<unknown>]>([
-  ['a purchase', async (wallet) => wallet.updateGemBalance(270)],
-  ['the daily gems', (wallet) => wallet.claimDailyGems()],
-  ['a check-in that is being revealed', (wallet) => wallet.claimDailyCheckIn()],
-])('a slow refresh from before %s does not undo it', async (_name, change) => {
+async function openWithSlowRead() {
   const { wallet } = await openWallet();
   await pass(200);
   const late = lateReply();
   api.answer({ [GET_STATE]: late.reply });
   void wallet.current.refreshUserState();
   await pass(0);
+  return { wallet, late };
+}
+
+test('of two reads that overlap the newer question counts, not the newer answer', async () => {
+  const { wallet, late } = await openWithSlowRead();
+  api.answer({ [GET_STATE]: { ...STATE, gem_balance: 300 } });
+  await act(() => wallet.current.refreshUserState());
+  late.send(STATE);
+  await pass(50);
+  expect(wallet.current.gemBalance).toBe(300);
+});
+
+type Booking = 'updateGemBalance' | 'consumePromo' | 'claimDailyGems' | 'claimDailyCheckIn';
+
+test.each<[string, (wallet: Pick<Wallet, Booking>) => Promise<unknown>]>([
+  ['a purchase', async (wallet) => wallet.updateGemBalance(270)],
+  ['a free selfie', async (wallet) => wallet.consumePromo('free_date_selfie')],
+  ['the daily gems', (wallet) => wallet.claimDailyGems()],
+  ['a check-in that is being revealed', (wallet) => wallet.claimDailyCheckIn()],
+])('a slow refresh from before %s does not undo it', async (_name, change) => {
+  const { wallet, late } = await openWithSlowRead();
 
   const after = { ...STATE, gem_balance: 270, global_level: 4 };
   api.answer({

@@ -1,15 +1,14 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 
 import { APIService } from '@/api/apiService';
-import { isOnlineState } from '@/core/isOnlineState';
 import { logger } from '@/core/logger';
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { Store } from '@/core/Store';
 import { wait } from '@/core/timeLimit';
-import { network } from '@/platform/network';
 import { productAnalytics } from '@/platform/productAnalytics';
 import { DailyCheckIn } from '@/store/DailyCheckIn';
 
+import { withCreditUsed } from './featureCredits';
 import type { DailyGemsClaimResult, GlobalLevelUp, UserState } from './types';
 import {
   EMPTY_WALLET,
@@ -30,12 +29,14 @@ const RAPID_REFRESH_MS = 3000;
  */
 export class Wallet extends Store<WalletState> {
   private isClosed = false;
-  private hasMissedRefresh = false;
   private readonly nextTry = new OneShotTimer();
   /** How often the server has told a balance, be it the same one. */
   private balancesTold = 0;
-  /** What the last purchase or grant left. A new object each time. */
-  private lastBooking = { gemBalance: 0 };
+  /** Purchases and grants so far. */
+  private bookings = 0;
+  /** Reads, numbered as they leave. */
+  private lastAsked = 0;
+  private lastAnswered = 0;
   private refreshCount = 0;
   private lastRefreshAt = -Infinity;
   private readonly checkIn: DailyCheckIn;
@@ -57,19 +58,12 @@ export class Wallet extends Store<WalletState> {
     this.set({ isInitialized: true });
     // A player's wallet is loading until its first read, or it would show 0 gems for a moment.
     if (this.userId === null) this.set({ isLoading: false });
-    const stopListening = network.onChange((state) => {
-      if (!this.hasMissedRefresh || !isOnlineState(state)) return;
-      void this.refreshUserState();
-      // What asked for it may have used an item too.
-      void this.refreshDailyCheckIn();
-    });
     const closeCheckIn = this.checkIn.open();
     const session = APIService.sessionSignal;
     const close = () => {
       this.isClosed = true;
       closeCheckIn();
       this.nextTry.stop();
-      stopListening();
       session.removeEventListener('abort', close);
     };
     // A sign-out cuts paid calls short while the player is still here, and each then asks for a refresh.
@@ -77,21 +71,18 @@ export class Wallet extends Store<WalletState> {
     return close;
   }
 
-  /** Never fails: without a reply the wallet stays as it was, until the network is back. */
+  /** Never fails: without a reply the wallet stays as it was. */
   readonly refreshUserState = async (): Promise<void> => {
     if (this.userId === null) return;
     this.reportRapidRefresh();
     if (!this.get().hasLoaded) this.set({ isLoading: true });
-    this.hasMissedRefresh = false;
     this.nextTry.stop();
     if (await this.readUserState()) {
       const storeBanners = await APIService.getStoreBanners().catch(() => null);
       if (Array.isArray(storeBanners)) this.set({ storeBanners });
-    } else if (!this.isClosed) {
-      this.hasMissedRefresh = true;
-      // An old balance can wait for the next occasion; none at all can't.
-      if (!this.get().hasLoaded)
-        this.nextTry.start(UNLOADED_PAUSE_MS, () => void this.refreshUserState());
+    } else if (!this.isClosed && !this.get().hasLoaded) {
+      // An old balance can wait for the next occasion. None at all can't, and a refusal brings none.
+      this.nextTry.start(UNLOADED_PAUSE_MS, () => void this.refreshUserState());
     }
     this.set({ isLoading: false });
   };
@@ -100,7 +91,7 @@ export class Wallet extends Store<WalletState> {
   readonly useItem: DailyCheckIn['useItem'] = (...use) => this.checkIn.useItem(...use);
   readonly claimDailyCheckIn = async (key?: string) => {
     const claimed = await this.checkIn.claim(key);
-    this.lastBooking = { gemBalance: claimed.gem_balance };
+    this.bookings += 1;
     return claimed;
   };
   readonly commitDailyCheckIn = () => this.checkIn.commit();
@@ -114,8 +105,7 @@ export class Wallet extends Store<WalletState> {
   readonly updateGemBalance = (value: number | ((current: number) => number)): void => {
     const gemBalance = typeof value === 'function' ? value(this.get().gemBalance) : value;
     this.balancesTold += 1;
-    this.lastBooking = { gemBalance };
-    this.set({ gemBalance });
+    this.book({ gemBalance });
   };
 
   /**
@@ -124,7 +114,7 @@ export class Wallet extends Store<WalletState> {
    */
   holdGrant(gems: number, gemBalance: number): () => void {
     const told = this.balancesTold;
-    this.lastBooking = { gemBalance };
+    this.bookings += 1;
     return () => {
       const isLatest = this.balancesTold === told;
       const addsUp = this.get().gemBalance + gems === gemBalance;
@@ -140,8 +130,7 @@ export class Wallet extends Store<WalletState> {
   readonly claimDailyGems = async (): Promise<DailyGemsClaimResult> => {
     const claimed = await APIService.claimDailyGems();
     this.balancesTold += 1;
-    this.lastBooking = { gemBalance: claimed.gem_balance };
-    this.set(withDailyGemsClaimed(this.get(), claimed));
+    this.book(withDailyGemsClaimed(this.get(), claimed));
     // The balance that a reveal holds back may be from before these gems, and would take them away.
     if (this.checkIn.isHolding) void this.refreshUserState();
     return claimed;
@@ -150,13 +139,17 @@ export class Wallet extends Store<WalletState> {
   readonly onDailyGemsCountdownComplete = (): void => this.set({ hasCountdownEnded: true });
 
   readonly consumePromo = (code: string): void =>
-    this.set({ availablePromos: this.get().availablePromos.filter((promo) => promo !== code) });
+    this.book({ availablePromos: this.get().availablePromos.filter((promo) => promo !== code) });
+
+  readonly consumeCredit = (featureType: string): void =>
+    this.book({ featureCredits: withCreditUsed(this.get().featureCredits, featureType) });
 
   /** True when the server has answered and the user is still there. */
   private async readUserState(): Promise<boolean> {
     for (let attempt = 1; !this.isClosed; attempt++) {
       try {
         const userState = await this.askForUserState();
+        if (!userState) return !this.isClosed;
         this.balancesTold += 1;
         const isHeld = this.checkIn.holdGemBalanceDuringReveal(userState.gem_balance);
         const gem_balance = isHeld ? this.get().gemBalance : userState.gem_balance;
@@ -173,13 +166,21 @@ export class Wallet extends Store<WalletState> {
     return false;
   }
 
-  /** A reply that a purchase or a grant has overtaken may be from before it, and would undo it. */
-  private async askForUserState(): Promise<UserState> {
-    const before = this.lastBooking;
+  /** Null when a later read has been answered first. */
+  private async askForUserState(): Promise<UserState | null> {
+    const read = ++this.lastAsked;
+    const { bookings } = this;
     const userState = await APIService.getUserPaymentState();
-    const isOutdated =
-      this.lastBooking !== before && this.lastBooking.gemBalance !== userState.gem_balance;
-    return isOutdated && !this.isClosed ? this.askForUserState() : userState;
+    if (read < this.lastAnswered) return null;
+    // From before a purchase or a grant, it would undo it.
+    if (this.bookings !== bookings && !this.isClosed) return this.askForUserState();
+    this.lastAnswered = read;
+    return userState;
+  }
+
+  private book(change: Partial<WalletState>): void {
+    this.bookings += 1;
+    this.set(change);
   }
 
   /** Readers keep the very objects they hold unless something in them has changed. */

@@ -33,13 +33,20 @@ export function useDraftStart({ onDraftCreated, onResume }: DraftStartOutcomes) 
   const [error, setError] = useState<string | null>(null);
   const [isDraftInTheWay, setDraftInTheWay] = useState(false);
 
+  async function createDraft(basics: CharacterBasics) {
+    const draft = await api.createDraft(basics);
+    // The next read of the wallet may get lost, and would leave the free one on offer.
+    if (draft.paid_with === 'free_credit') wallet.consumeCredit('character_creation');
+    return draft;
+  }
+
   async function create(basics: CharacterBasics) {
     Keyboard.dismiss();
     setError(null);
     try {
       const draft = await payForDraft(wallet, {
         name: 'draft',
-        call: () => api.createDraft(basics),
+        call: () => createDraft(basics),
         find: () => findNewDraft(basics),
       });
       if (draft) onDraftCreated(draft, basics);
