@@ -257,6 +257,21 @@ describe('a batch that is under way at the opening', () => {
   });
 });
 
+test('a later state of the draft without its looks takes none away', async () => {
+  fakeApi({ [STATE]: draft(3, { image_pool: null }) });
+  await show();
+  await screen.rerender(
+    <ImagePickerScreen
+      draftId="d1"
+      draftName="Wren"
+      initialState={draft(3, { image_pool: null })}
+      testID="picker"
+    />,
+  );
+  await pass(50);
+  expect(shows('tile-0')).toBe(true);
+});
+
 test("looks that couldn't be loaded can be asked for again", async () => {
   const api = fakeApi({ [STATE]: refusal(500) });
   await show({ initialState: draft(0) });

@@ -86,7 +86,9 @@ function useLookPicker(draftId: string, initialState?: CreationDraft): LookPicke
   const [picker] = useState(() => new LookPicker(draftId, initialState, wallet));
   useEffect(() => picker.open(), [picker]);
   useEffect(() => {
-    if (initialState?.image_pool?.length) picker.follow(initialState);
+    // A later state may come without the looks that are shown.
+    const hasLooks = initialState?.image_pool?.length || picker.get().pool.length;
+    if (initialState && hasLooks) picker.follow(initialState);
     else void picker.loadImagePool();
   }, [picker, initialState]);
   return picker;
