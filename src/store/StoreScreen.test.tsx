@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
+import type { QueryClient } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 
@@ -7,7 +8,7 @@ import { navigationRef } from '@/core/navigation';
 import { localNotifications } from '@/platform/localNotifications';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
-import { providers } from '@/testing/providers';
+import { providers, testQueryClient } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 import { toastManager } from '@/ui/toastManager';
 
@@ -39,6 +40,7 @@ const adIn = (seconds: number) => ({
 });
 
 let api: FakeApi;
+let queryClient: QueryClient;
 let alert: jest.SpiedFunction<typeof Alert.alert>;
 let toast: jest.SpyInstance;
 
@@ -55,13 +57,14 @@ const Tabs = createBottomTabNavigator();
 
 async function open(initialParams?: object) {
   const wallet = new TestWallet({ hasLoaded: false, isLoading: true });
+  queryClient = testQueryClient();
   await render(
     <NavigationContainer ref={navigationRef}>
       <Tabs.Navigator tabBar={() => null} screenOptions={{ headerShown: false }}>
         <Tabs.Screen name="Store" component={StoreScreen} initialParams={initialParams} />
       </Tabs.Navigator>
     </NavigationContainer>,
-    providers({ wallet, inner: AdProvider }),
+    providers({ wallet, queryClient, inner: AdProvider }),
   );
   await pass(50);
   await pass(50);
@@ -214,5 +217,27 @@ describe('the ad for gems', () => {
       await ads.emit('error');
     }
     expect(card()).toHaveTextContent(/Ads unavailable right now$/);
+  });
+
+  test("stays busy until the reward of the day's last ad is there", async () => {
+    const ads = fakeAds();
+    await open();
+    await watch();
+    api.answer({
+      'GET /api/ads/status': { enabled: true, remaining: 0 },
+      'GET /api/ads/claim-status': {},
+    });
+    await ads.emit('loaded', 'earned', 'closed');
+    // As the return from the ad does.
+    void queryClient.invalidateQueries();
+    await pass(50);
+    expect(screen.getByRole('button', { name: 'Watch ad for 10 gems' })).toBeBusy();
+
+    api.answer({
+      [GEM_AD]: { ...AD_READY, available: false, daily_cap_remaining: 0 },
+      'GET /api/ads/claim-status': { status: 'granted' },
+    });
+    await pass(2100);
+    expect(card()).toHaveTextContent(/Come back tomorrow$/);
   });
 });

@@ -48,9 +48,13 @@ export function StoreGemAdCard({ testID = 'store-gem-ad-card' }: { testID?: stri
     if (isOffered && isOverdue(status)) void refetch();
   });
 
-  if (!isOffered || isError || !status) return null;
+  if (!isOffered || !status) return null;
   const { available, gem_reward, daily_cap_remaining, cooldown_hours } = status;
-  if (available && !ad.isReady && !ad.hasAdFailure) return null;
+  // After a grant the status still says "available" until it has been read again.
+  const isBusy = isAdUnderWay(ad) || (ad.state === 'granted' && available && isFetching);
+  const isNoOffer = isError || (available && !ad.isReady && !ad.hasAdFailure);
+  // The ad that is being watched may be the day's last.
+  if (isNoOffer && !isBusy) return null;
 
   const small = [styles.small, { color: colors.text.secondary }];
   const notice = (text: string, name: string) => (
@@ -60,20 +64,20 @@ export function StoreGemAdCard({ testID = 'store-gem-ad-card' }: { testID?: stri
   );
 
   function ending() {
-    if (daily_cap_remaining <= 0) return notice(t('store.comeBackTomorrow'), 'cap-reached');
-    if (available && !ad.isReady) return notice(t('store.adsUnavailable'), 'unavailable');
-    if (available) {
+    const canWatch = available && ad.isReady && daily_cap_remaining > 0;
+    if (isBusy || canWatch) {
       return (
         <OfferButton
           title={t('store.watchButton')}
-          // After a grant the status still says "available" until it has been read again.
-          busy={isAdUnderWay(ad) || (ad.state === 'granted' && isFetching)}
+          busy={isBusy}
           onPress={() => ad.watch()}
           accessibilityLabel={`Watch ad for ${gem_reward} gems`}
           testID={`${testID}-watch-button`}
         />
       );
     }
+    if (daily_cap_remaining <= 0) return notice(t('store.comeBackTomorrow'), 'cap-reached');
+    if (available) return notice(t('store.adsUnavailable'), 'unavailable');
     if (countdown.isComplete) return null;
     const time = cooldownTimeLeft(countdown);
     return (
