@@ -14,7 +14,7 @@ import { toastManager } from '@/ui/toastManager';
 
 import { FORTY_GEMS, statusWith } from './checkin/samples';
 import { CheckInSection } from './CheckInSection';
-import type { CheckInReward, CheckInStatus } from './types';
+import type { CheckInBoxSize, CheckInReward, CheckInStatus } from './types';
 
 const STATUS = 'GET /api/check-in/status';
 const CLAIM = 'POST /api/check-in/claim';
@@ -214,6 +214,13 @@ test.each([
   expect(screen.getByTestId(shown)).toBeOnTheScreen();
   expect(wallet.get().gemBalance).toBe(140);
   expect(new Set(api.askedFor(CLAIM).map(({ body }) => JSON.stringify(body))).size).toBe(1);
+});
+
+test('a gift box of a size that is new to this version counts as a large one', async () => {
+  const box_size = 'huge' as CheckInBoxSize;
+  await show({ track: [{ day: 1, kind: 'box', box_size }] });
+  expect(screen.getByText('Large gift box')).toBeOnTheScreen();
+  expect(screen.getByText('🎁')).toHaveStyle({ fontSize: 30 });
 });
 
 test('a screen that goes during the reveal lets the balance through', async () => {

@@ -14,7 +14,7 @@ import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
 
 import type { CheckInReveal } from '../types';
 
-import { boxName } from './labels';
+import { boxName, knownBoxSize } from './labels';
 import { describeReveal } from './reveal/describeReveal';
 import { Reel } from './reveal/Reel';
 import { FOOTER_GROWTH, RevealFooter } from './reveal/RevealFooter';
@@ -85,7 +85,7 @@ export function CheckInRevealModal({ reveal, onClose }: Props) {
       </Text>
       <RevealHero
         kind={kind}
-        boxSize={day?.box_size ?? 'small'}
+        boxSize={knownBoxSize(day?.box_size)}
         phase={phase}
         shakeBurst={shakeBurst}
         reward={reward}

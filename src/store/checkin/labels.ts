@@ -61,9 +61,19 @@ export function itemAccentColor(colors: ThemeColors, key: CheckInItemKey): strin
   return accents[key] ?? colors.rarity.legendary.border;
 }
 
+/** A size that is newer than this version will hardly be a small one. */
+export function knownBoxSize(size?: CheckInBoxSize | null): CheckInBoxSize {
+  if (!size) return 'small';
+  return size === 'small' || size === 'medium' ? size : 'large';
+}
+
 export function boxName(t: Translate, size?: CheckInBoxSize | null): string {
-  if (size === 'large') return t('store.checkIn.boxLarge');
-  return t(size === 'medium' ? 'store.checkIn.boxMedium' : 'store.checkIn.boxSmall');
+  const names = {
+    small: t('store.checkIn.boxSmall'),
+    medium: t('store.checkIn.boxMedium'),
+    large: t('store.checkIn.boxLarge'),
+  };
+  return names[knownBoxSize(size)];
 }
 
 export const trackDayRewardLabel = (t: Translate, day: CheckInTrackDay): string =>

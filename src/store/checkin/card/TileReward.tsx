@@ -7,7 +7,7 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import type { CheckInTrackDay } from '../../types';
-import { GIFT_BOX_ICON, trackDayRewardLabel } from '../labels';
+import { GIFT_BOX_ICON, knownBoxSize, trackDayRewardLabel } from '../labels';
 
 import type { TrackTileState } from './track';
 
@@ -46,7 +46,7 @@ export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackT
           <Text
             allowFontScaling={false}
             style={[
-              { fontSize: BOX_SIZES[day.box_size ?? 'small'], color: colors.text.primary },
+              { fontSize: BOX_SIZES[knownBoxSize(day.box_size)], color: colors.text.primary },
               isUpcoming && styles.upcoming,
               faded,
             ]}
@@ -82,7 +82,13 @@ export function TileReward({ day, state }: { day: CheckInTrackDay; state: TrackT
 
 const styles = StyleSheet.create({
   symbol: { height: 40, alignItems: 'center', justifyContent: 'center' },
-  name: { fontFamily: 'DMSans-SemiBold', fontSize: 10, lineHeight: 13, textAlign: 'center' },
+  name: {
+    paddingHorizontal: 2,
+    fontFamily: 'DMSans-SemiBold',
+    fontSize: 10,
+    lineHeight: 13,
+    textAlign: 'center',
+  },
   longName: { fontSize: 8, lineHeight: 10 },
   claimed: { opacity: 0.5 },
   upcoming: { opacity: 0.6 },
