@@ -115,6 +115,7 @@ describe('a refresh that ends after another account has signed in', () => {
 
 test.each([
   [refusal(401, 'USER_INACTIVE'), null, ['cleared']],
+  [{ response: { status: 401, data: { detail: { code: 'TOKEN_INVALID' } } } }, null, ['cleared']],
   [refusal(401), 'anna-refresh', ['connectivity error']],
   [refusal(426), 'anna-refresh', ['upgrade']],
   [refusal(429), 'anna-refresh', []],

@@ -5,6 +5,7 @@ import { logger } from '@/core/logger';
 import { wait } from '@/core/timeLimit';
 
 import { AuthEventEmitter } from './authEvents';
+import { handleError } from './client/handleError';
 import { announceUpgrade } from './client/http';
 import { CONFIG } from './config';
 import { API_ENDPOINTS } from './endpoints';
@@ -25,7 +26,7 @@ const OTHER_TAB_MS = 500;
 const REJECTED = ['TOKEN_INVALID', 'USER_INACTIVE'];
 
 /** Storage failures have neither code nor response: the connection may be at fault as well. */
-type Failure = Partial<AxiosError<{ code?: unknown } | null>>;
+type Failure = Partial<AxiosError>;
 
 /**
  * Keeps the access token valid. Trouble with the connection never ends the session, only the
@@ -172,8 +173,8 @@ export class TokenRefresher {
       return stored;
     }
 
-    const code = failure.response?.data?.code;
-    if (typeof code === 'string' && REJECTED.includes(code)) {
+    const { code } = handleError(failure);
+    if (code && REJECTED.includes(code)) {
       // A failure to delete is logged there; the session is over all the same.
       await this.storage.clearAuth(`refresh_rejected_${code}`).catch(() => {});
       AuthEventEmitter.emitAuthCleared();
