@@ -17,6 +17,15 @@ const API_FALLBACK_URLS: readonly string[] = settings.apiFallbackUrls
   .map(normalizeBaseUrl)
   .filter((url) => url !== API_BASE_URL);
 
+/** Only other platforms use it: a mistake in it is no reason not to start. */
+function parseFirebaseConfig(text: string): Record<string, string> {
+  try {
+    return JSON.parse(text || '{}');
+  } catch {
+    return {};
+  }
+}
+
 export const CONFIG = {
   API_BASE_URL,
   API_FALLBACK_URLS,
@@ -25,7 +34,7 @@ export const CONFIG = {
   GOOGLE_CLIENT_ID: settings.googleClientId,
   GOOGLE_IOS_CLIENT_ID: settings.googleIosClientId,
   APPLE_CLIENT_ID: settings.appleClientId,
-  FIREBASE_CONFIG: JSON.parse(settings.firebaseConfig || '{}') as Record<string, string>,
+  FIREBASE_CONFIG: parseFirebaseConfig(settings.firebaseConfig),
   FIREBASE_VAPID_KEY: settings.firebaseVapidKey,
   APP_SCHEME: 'zavrin',
 

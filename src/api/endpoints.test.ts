@@ -23,6 +23,14 @@ test('fallback servers keep their order and leave out the primary', () => {
   });
 });
 
+test('a setting that only other platforms use keeps nobody from starting', () => {
+  jest.isolateModules(() => {
+    const { settings } = require('@/platform/settings') as { settings: Settings };
+    Object.assign(settings, { firebaseConfig: 'my-project' });
+    expect(() => require('./config')).not.toThrow();
+  });
+});
+
 test('an id stays one segment of the path, whatever it holds', () => {
   const { MATCHES, ADS } = API_ENDPOINTS;
   const pathOf = (url: string) => new URL(url).pathname;
