@@ -15,15 +15,17 @@ class Storage extends StoredSession {
   /** Removes what any subsystem keeps of the player. */
   clearPlayerData(): Promise<void> {
     return attempt('clear player data', undefined, async () => {
+      if (await this.isTakenOver()) return;
       await this.removeMany(declaredPlayerKeys());
       await this.removeMany((await keyValueStore.allKeys()).filter(hasPlayerKeyPrefix));
     });
   }
 
   clearOnboardingData(): Promise<void> {
-    return attempt('clear onboarding data', undefined, () =>
-      this.removeMany(declaredPlayerKeys('onboarding')),
-    );
+    return attempt('clear onboarding data', undefined, async () => {
+      if (await this.isTakenOver()) return;
+      await this.removeMany(declaredPlayerKeys('onboarding'));
+    });
   }
 
   saveFcmToken(token: string): Promise<void> {

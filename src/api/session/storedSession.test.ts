@@ -1,8 +1,12 @@
+import { Platform } from 'react-native';
+
 import { setErrorReporter } from '@/core/diagnostics';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
 import { finish, pass } from '@/testing/clock';
 
+import { playerKeys } from '../playerKeys';
+import { StorageService } from '../storage';
 import type { AuthResponse } from '../types';
 
 import { STORAGE_KEYS } from './storageKeys';
@@ -140,6 +144,25 @@ test('a sign-out in the middle of a refresh leaves no token, and a late refresh 
   await finish(session.saveAuthToken(reply('ben')));
   await expect(finish(session.updateTokens(reply('late'), annasSession))).rejects.toThrow();
   expect(await finish(session.getAccessToken())).toBe('ben-access');
+});
+
+test.each([
+  ['in a browser, where another player has signed in in a second tab, leaves theirs', 'web', 'ben'],
+  ['on a phone leaves nothing', 'android', undefined],
+] as const)('the end of a session %s', async (_, os, left) => {
+  jest.replaceProperty(Platform, 'OS', os);
+  const { ANSWERS } = playerKeys('test', { ANSWERS: '@answers' });
+  await finish(StorageService.saveAuthToken(reply('anna')));
+  const ben = { ...user, user_id: 'ben' };
+  await finish(new StoredSession().saveAuthToken(reply('ben', { user: ben })));
+  await keyValueStore.set(ANSWERS, 'ben');
+
+  await finish(StorageService.clearAuth('refresh_rejected_TOKEN_INVALID'));
+  await finish(StorageService.clearPlayerData());
+  expect(await finish(StorageService.getAccessToken())).toBeFalsy();
+  expect(await finish(StorageService.isAuthenticated())).toBe(false);
+  expect((await finish(new StoredSession().getAuth()))?.user.user_id).toBe(left);
+  expect((await keyValueStore.get(ANSWERS)) ?? undefined).toBe(left);
 });
 
 test('clearing goes on after a failure and reports the first one', async () => {

@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 import {
   reportAuthCleared,
   reportAuthIdentityMismatch,
@@ -96,7 +98,7 @@ export class StoredSession extends CachedStore {
       try {
         const [known, stored] = [await this.read(AUTH), await keyValueStore.get(AUTH)];
         if (known === null || stored === null) return;
-        if (parseMetadata(known).user?.user_id !== parseMetadata(stored).user?.user_id) return;
+        if (ownerOf(known) !== ownerOf(stored)) return;
         if (await this.secureValues.takeNewerTokens()) this.setCache(AUTH, stored);
       } catch (error) {
         logger.warn('Failed to look for newer tokens:', error);
@@ -184,6 +186,11 @@ export class StoredSession extends CachedStore {
     reportAuthCleared(reason);
     this.renewSessionSignal();
     return this.change('Failed to clear auth:', async () => {
+      if (await this.isTakenOver()) {
+        // Without a token in memory this tab would go on with the other player's.
+        this.cache.set(ACCESS_TOKEN, '').set(REFRESH_TOKEN, '');
+        return;
+      }
       this.invalidateCache(AUTH);
       const removals = await Promise.allSettled([
         this.secureValues.deleteSecureItem(ACCESS_TOKEN),
@@ -214,6 +221,20 @@ export class StoredSession extends CachedStore {
         logger.error('Token storage migration failed (will retry later):', error);
       }
     });
+  }
+
+  /**
+   * In a browser another player may have signed in since, in another tab: what is stored is theirs. On
+   * a phone it is always to be cleared, also a record that a full disk has kept from being replaced.
+   */
+  protected async isTakenOver(): Promise<boolean> {
+    if (Platform.OS !== 'web') return false;
+    try {
+      const [known, stored] = [await this.read(AUTH), await keyValueStore.get(AUTH)];
+      return known !== null && stored !== null && ownerOf(known) !== ownerOf(stored);
+    } catch {
+      return false;
+    }
   }
 
   private async migrateLegacyAuthRecord(): Promise<void> {
@@ -280,3 +301,5 @@ export class StoredSession extends CachedStore {
     }
   }
 }
+
+const ownerOf = (metadata: string) => parseMetadata(metadata).user?.user_id;
