@@ -15,6 +15,9 @@ const SPRING = { mass: 1, stiffness: 1533.4, damping: 37 };
 /** A finger that only scrolls moves no tile. */
 const PRESS_DELAY_MS = 100;
 
+/** After a plain one a browser begins no new line: it would rather cut the word that follows in two. */
+const BREAKABLE_SLASH = '/\u200B';
+
 interface TileProps extends Omit<PressableProps, 'children' | 'style'> {
   label: string;
   /** The label is the player's or the server's, and may be longer than can be read when it shrinks. */
@@ -68,7 +71,7 @@ export function Tile({
             adjustsFontSizeToFit={!isForeign}
             minimumFontScale={0.7}
           >
-            {label}
+            {label.replaceAll('/', BREAKABLE_SLASH)}
           </Text>
         </View>
         {children}

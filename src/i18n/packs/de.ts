@@ -816,7 +816,7 @@ const de: TranslationPack = {
     genderLabel: 'Geschlecht',
     genderMale: 'Männlich',
     genderFemale: 'Weiblich',
-    genderNonBinary: 'Non-binär',
+    genderNonBinary: 'Nichtbinär',
     continueFreeLeft: 'Weiter · noch {{free}} gratis',
     continueWithGems: 'Weiter ({{gems}} 💎)',
     getGemsWithCost: 'Gems holen ({{gems}} 💎)',
