@@ -5,7 +5,8 @@ import {
 } from '@react-navigation/stack';
 import { Easing, StyleSheet, View } from 'react-native';
 
-import { noteTouch } from './frame/impatientTaps';
+import { noteTouch } from '@/ui/impatientTaps';
+
 import { useDeepLinkInterceptor } from './links/useDeepLinkInterceptor';
 import { BirthdayScreen } from './steps/BirthdayScreen';
 import { GenderScreen } from './steps/GenderScreen';

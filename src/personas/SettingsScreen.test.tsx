@@ -136,6 +136,14 @@ describe('the profile', () => {
     unsubscribe();
   });
 
+  test('stays under the second half of a double tap on the button that leads to it', async () => {
+    await open('profile');
+    await press('Settings tab');
+    expect(screen.getByLabelText('Name')).toBeOnTheScreen();
+    await press('Settings tab');
+    expect(screen.queryByLabelText('Name')).toBeNull();
+  });
+
   test('takes an 18th birthday today but not tomorrow, and only one change of it', async () => {
     await open('profile');
     await press('Set your birthday');

@@ -3,11 +3,11 @@ import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useLayoutMode } from '@/core/useLayoutMode';
+import { useTakesTouches } from '@/ui/impatientTaps';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { useOnboardingSync } from '../sync/useOnboardingSync';
 
-import { useTakesTouches } from './impatientTaps';
 import { OfflineBanner } from './OfflineBanner';
 import { SyncFailedBanner } from './SyncFailedBanner';
 

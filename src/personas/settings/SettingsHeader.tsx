@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/i18n/translator';
 import { CentredHeader } from '@/ui/CentredHeader';
 import { DirectionalIcon } from '@/ui/DirectionalIcon';
+import { useTakesTouches } from '@/ui/impatientTaps';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
@@ -22,6 +23,7 @@ interface SettingsHeaderProps {
 export function SettingsHeader({ tab, onSelect }: SettingsHeaderProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
+  const takesTouches = useTakesTouches();
   return (
     <View style={[styles.header, { borderBottomColor: colors.border.medium }]}>
       <CentredHeader
@@ -37,7 +39,7 @@ export function SettingsHeader({ tab, onSelect }: SettingsHeaderProps) {
           {t('settings.title')}
         </Text>
       </CentredHeader>
-      <View style={styles.tabs}>
+      <View style={[styles.tabs, { pointerEvents: takesTouches ? 'auto' : 'none' }]}>
         {TABS.map(({ name, title, label }) => {
           const isSelected = name === tab;
           const color = isSelected ? colors.primary : colors.text.secondary;

@@ -8,14 +8,14 @@ const PAUSE_MS = 400;
 
 const touches = new Store({ count: 0 });
 
-/** For a view around all steps, since one that slides in hears no touch. It never takes the touch. */
+/** For a view around screens that slide in, since those hear no touch. It never takes the touch. */
 export function noteTouch(): boolean {
   touches.set({ count: touches.get().count + 1 });
   return false;
 }
 
 /**
- * False until the finger has paused once: till then its taps are meant for the step before, whose
+ * False until the finger has paused once: till then its taps are meant for the screen before, whose
  * button stood in the same place.
  */
 export function useTakesTouches(): boolean {
