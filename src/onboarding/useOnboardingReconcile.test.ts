@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 
 import { StorageService } from '@/api/storage';
+import { foregroundCoordinator } from '@/core/foreground';
 import { pass } from '@/testing/clock';
 import { fakeOnboardingServer } from '@/testing/fakeOnboardingServer';
 import { Player } from '@/testing/Player';
@@ -53,18 +53,16 @@ test.each([
   expect(wallet.get().gemBalance).toBe(INITIAL_GEMS);
 });
 
-test('a recovery that broke on a strange status is tried again at the next return', async () => {
+test('a recovery that broke on a strange status is tried again once the server may answer', async () => {
   expectConsoleError(/Unexpected recovery error/);
   await saveOnboardingState({ ...INITIAL_ONBOARDING_STATE, isComplete: true });
   const told = fakeOnboardingServer((what) => (what === 'status' ? [200, unfinished] : 200));
-  const listen = jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove() {} });
+  const wallet = new TestWallet({ gemBalance: 0 });
   const withoutData = { is_complete: false } as OnboardingStatus;
-  await renderHook(
-    () => useOnboardingReconcile(true, withoutData),
-    providers({ wallet: new TestWallet() }),
-  );
+  await renderHook(() => useOnboardingReconcile(true, withoutData), providers({ wallet }));
   await pass(1000);
-  await act(() => listen.mock.lastCall?.[1]('active'));
+  await act(() => foregroundCoordinator.triggerRefresh());
   await pass(1000);
   expect(told.map(({ what }) => what)).toEqual(['status', 'complete']);
+  expect(wallet.get().gemBalance).toBe(INITIAL_GEMS);
 });

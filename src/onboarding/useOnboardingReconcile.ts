@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { AppState } from 'react-native';
 
+import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { useStore } from '@/core/Store';
 import { useWallet } from '@/wallet/PaymentProvider';
@@ -10,8 +10,8 @@ import { useSyncQueue } from './sync/useOnboardingSync';
 import type { OnboardingStatus } from './types';
 
 /**
- * Sends a lost completion anew, once the start is resolved and whenever the user comes back to the
- * app. The gems of the welcome gift come with it, so the wallet is read again.
+ * Sends a lost completion anew, once the start is resolved and whenever the server may be in reach
+ * again. The gems of the welcome gift come with it, so the wallet is read again.
  */
 export function useOnboardingReconcile(
   isResolved: boolean,
@@ -38,9 +38,7 @@ export function useOnboardingReconcile(
       isRunning = result === 'insufficient_data';
     };
     void run(statusAtStart);
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') void run(null);
-    });
-    return () => subscription.remove();
+    // First: what is read after it should tell of the newest answers.
+    return foregroundCoordinator.onRefresh(() => run(null), 0);
   }, [isResolved, statusAtStart, refreshUserState]);
 }

@@ -1,11 +1,13 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 
 import { StorageService } from '@/api/storage';
 import { navigationRef } from '@/core/navigation';
 import { goBack, openScreen, press, watchAlerts } from '@/discovery/fakeScreens';
 import { translator } from '@/i18n/translator';
 import { NotificationProvider } from '@/notifications/NotificationProvider';
+import { OnboardingProvider } from '@/onboarding/OnboardingProvider';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { testQueryClient } from '@/testing/providers';
@@ -19,6 +21,12 @@ const STATE = 'GET /api/personas/1/dating-state';
 const PROFILE = 'GET /api/personas/1/personality-profile';
 const UPDATE = 'POST /api/personas/1/update';
 
+const Session = ({ children }: { children: ReactNode }) => (
+  <OnboardingProvider>
+    <NotificationProvider>{children}</NotificationProvider>
+  </OnboardingProvider>
+);
+
 async function open(routes: Parameters<FakeApi['answer']>[0] = {}, queryClient?: QueryClient) {
   jest.spyOn(StorageService, 'getActivePersonaId').mockResolvedValue('1');
   const api = fakeApi({
@@ -30,7 +38,7 @@ async function open(routes: Parameters<FakeApi['answer']>[0] = {}, queryClient?:
     [UPDATE]: {},
     ...routes,
   });
-  await openScreen(ProfileScreen, undefined, { inner: NotificationProvider, queryClient });
+  await openScreen(ProfileScreen, undefined, { inner: Session, queryClient });
   await pass(100);
   return api;
 }

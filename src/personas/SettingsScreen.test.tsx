@@ -9,6 +9,7 @@ import { LanguageProvider } from '@/account/LanguageProvider';
 import { hydrateLaunchedLanguages } from '@/account/launchedLanguages';
 import { StorageService } from '@/api/storage';
 import { DiscoveryFeedbackEventEmitter } from '@/discovery/discoveryFeedbackEvents';
+import { OnboardingProvider } from '@/onboarding/OnboardingProvider';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { links } from '@/platform/links';
 import { localNotifications } from '@/platform/localNotifications';
@@ -41,7 +42,9 @@ let alert: jest.SpyInstance;
 const Session = ({ children }: { children: ReactNode }) => (
   <LanguageProvider>
     <DeveloperSettingsProvider>
-      <NavigationContainer>{children}</NavigationContainer>
+      <OnboardingProvider>
+        <NavigationContainer>{children}</NavigationContainer>
+      </OnboardingProvider>
     </DeveloperSettingsProvider>
   </LanguageProvider>
 );
@@ -136,7 +139,7 @@ describe('the profile', () => {
     unsubscribe();
   });
 
-  test('stays under the second half of a double tap on the button that leads to it', async () => {
+  test('stays open through the second half of a double tap on the button that leads to it', async () => {
     await open('profile');
     await press('Settings tab');
     expect(screen.getByLabelText('Name')).toBeOnTheScreen();

@@ -1,8 +1,9 @@
-import { queryOptions, type QueryClient } from '@tanstack/react-query';
+import { queryOptions, useQueryClient, type QueryClient } from '@tanstack/react-query';
 
 import { APIService } from '@/api/apiService';
 import { isTransient } from '@/api/failures';
 import { StorageService } from '@/api/storage';
+import { useProfileEdit } from '@/onboarding/useProfileEdit';
 
 import { personaKeys } from './keys';
 import { PersonaEventEmitter } from './personaEvents';
@@ -68,7 +69,7 @@ function holds(persona: Persona, { birthday_edited_at: _, ...update }: PersonaUp
   );
 }
 
-export async function saveNewPersona(cache: QueryClient, body: NewPersona): Promise<void> {
+async function saveNewPersona(cache: QueryClient, body: NewPersona): Promise<void> {
   await writePersonas(
     cache,
     () => APIService.createPersona(body),
@@ -77,7 +78,7 @@ export async function saveNewPersona(cache: QueryClient, body: NewPersona): Prom
   PersonaEventEmitter.emitPreferencesChanged();
 }
 
-export async function savePersona(
+async function savePersona(
   cache: QueryClient,
   { persona_id, interested_genders }: Persona,
   body: PersonaUpdate,
@@ -91,6 +92,26 @@ export async function savePersona(
   if (body.interested_genders && String(body.interested_genders) !== String(interested_genders)) {
     PersonaEventEmitter.emitPreferencesChanged();
   }
+}
+
+/** Whatever the device still has to tell of the onboarding is older than what is saved here. */
+export function usePersonaSaving() {
+  const cache = useQueryClient();
+  const saveEdit = useProfileEdit();
+  return {
+    savePersona(persona: Persona, body: PersonaUpdate): Promise<void> {
+      const edits = Object.entries(body).filter(
+        ([field, value]) => !holds(persona, { [field]: value }),
+      );
+      const save = () => savePersona(cache, persona, body);
+      return saveEdit(persona.persona_id, Object.fromEntries(edits), save);
+    },
+    saveNewPersona(body: NewPersona): Promise<void> {
+      const save = () => saveNewPersona(cache, body);
+      const isFirst = cache.getQueryData(personasQuery.queryKey)?.personas.length === 0;
+      return isFirst ? saveEdit(null, body, save) : save();
+    },
+  };
 }
 
 /** Outlasts the screen of the upload: the profile beneath it shows the picture too. */

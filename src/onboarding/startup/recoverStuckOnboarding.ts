@@ -22,7 +22,9 @@ export async function recoverStuckOnboarding(
   const saved = await loadOnboardingState();
   // While the last step waits for the server, the player may still go back.
   if (!saved?.isComplete || queue.isAwaited || queue.get().hasCompletedLate) return 'not_needed';
-  if (queue.get().isCompletionRefused) return 'failed';
+  // What the queue holds it sends itself, in the words of the newest edit.
+  const { isCompletionRefused, failedItems } = queue.get();
+  if (isCompletionRefused || failedItems.some(({ type }) => type === 'complete')) return 'failed';
 
   const status = knownStatus ?? (await getOnboardingStatus().catch(logFailure));
   if (!status || queue.isClosed) return 'failed';

@@ -167,7 +167,7 @@ describe('recovery', () => {
     ['queued and refused is final', [400, { errors: { name: 'Too rude' } }], true, 'backend', 1],
     ['queued and refused without reasons is final', 400, true, 'backend', 1],
     ['recovered and refused is final', 400, false, 'backend', 1],
-    ['queued for a broken server is still on its way', 500, true, 'local', 12],
+    ['queued for a broken server is still on its way', 500, true, 'local', 10],
   ])('a completion that was %s', async (_, reply, isQueued, resolutionSource, sent) => {
     await savedState(6, true, { ...answers, gender: 'female' });
     const told = fakeOnboardingServer((what) => (what === 'status' ? status(7) : reply));

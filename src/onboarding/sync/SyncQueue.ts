@@ -17,7 +17,7 @@ import type * as calls from '../server/calls';
 import type { OnboardingApiError } from '../server/errors';
 import type { OnboardingCompletionRequest, OnboardingReport, OnboardingSyncItem } from '../types';
 
-import { afterFailedAttempt, newItem, subjectOf, summaryOf } from './syncItems';
+import { afterFailedAttempt, inWordsOf, newItem, subjectOf, summaryOf } from './syncItems';
 
 type SyncServer = Pick<typeof calls, 'patchOnboardingStep' | 'completeOnboarding'>;
 
@@ -42,6 +42,8 @@ export class SyncQueue extends Store<SyncState> {
   /** By subject. */
   private readonly onTheirWay = new Map<string, { id: string; sending: Sending }>();
   private run: Promise<void> | null = null;
+  /** Never fails. Nothing leaves meanwhile. */
+  private editing: Promise<void> | null = null;
   private readonly ready: Promise<void>;
   private readonly stopWatchingNetwork: () => void;
   isClosed = false;
@@ -126,6 +128,24 @@ export class SyncQueue extends Store<SyncState> {
   };
 
   /**
+   * Saves what the player edits after the onboarding. It is newer than every answer that still waits:
+   * one that is on its way arrives before it, and the others go out after it, in its words.
+   */
+  async saveEdit(edit: object, save: () => Promise<void>): Promise<void> {
+    await this.ready;
+    if (this.items.length === 0) return save();
+    const onTheirWay = [...this.onTheirWay.values()].map(({ sending }) => sending);
+    const saving = Promise.all(onTheirWay).then(async () => {
+      await save();
+      const items = this.items.map((item) => inWordsOf(edit, item));
+      await this.save(items).catch(logStorageFailure);
+    });
+    this.editing = saving.catch(() => {});
+    await saving;
+    void this.manualRetry();
+  }
+
+  /**
    * A completion must not overtake the answers that it rests on. Gives up where the server is silent,
    * or the player would sit through one time-out after the other.
    */
@@ -181,8 +201,10 @@ export class SyncQueue extends Store<SyncState> {
     return sending;
   }
 
-  private async sendSyncItem(item: OnboardingSyncItem): Sending {
-    if (!this.items.some(({ id }) => id === item.id)) return null;
+  private async sendSyncItem({ id }: OnboardingSyncItem): Sending {
+    await this.editing;
+    const item = this.items.find((one) => one.id === id);
+    if (!item) return null;
     try {
       if (item.type === 'complete') await this.server.completeOnboarding(item.data);
       else await this.server.patchOnboardingStep(item.step, item.data, item.skipped, item.platform);

@@ -16,6 +16,14 @@ export const newItem = (report: OnboardingReport): OnboardingSyncItem => ({
 export const subjectOf = (item: OnboardingSyncItem) =>
   item.type === 'step' ? item.step : 'complete';
 
+/** What the edit leaves out stays, and what the report doesn't tell of is none of its business. */
+export function inWordsOf(edit: object, item: OnboardingSyncItem): OnboardingSyncItem {
+  const words = Object.entries(edit).filter(
+    ([field, value]) => value !== undefined && field in item.data,
+  );
+  return { ...item, data: { ...item.data, ...Object.fromEntries(words) } } as OnboardingSyncItem;
+}
+
 export const afterFailedAttempt = ({ retryCount }: OnboardingSyncItem) => ({
   retryCount: retryCount + 1,
   failed: retryCount + 1 >= MAX_SYNC_RETRIES,

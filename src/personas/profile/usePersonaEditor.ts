@@ -2,18 +2,19 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 
 import type { PersonaBody } from '../persona/form';
-import { reloadForNewAvatar, saveNewPersona, savePersona } from '../personaQueries';
+import { reloadForNewAvatar, usePersonaSaving } from '../personaQueries';
 import type { Persona } from '../types';
 
 /** The tab's side of the persona's dialog: whom it is open for, and its way to the server. */
 export function usePersonaEditor(loadPersonas: () => Promise<void>) {
   const cache = useQueryClient();
+  const { savePersona, saveNewPersona } = usePersonaSaving();
   const [opened, setOpened] = useState<{ persona?: Persona } | null>(null);
   const persona = opened?.persona;
 
   const handleSavePersona = async (body: PersonaBody) => {
-    if (persona) await savePersona(cache, persona, body);
-    else await saveNewPersona(cache, { interested_genders: [], ...body });
+    if (persona) await savePersona(persona, body);
+    else await saveNewPersona({ interested_genders: [], ...body });
     await loadPersonas();
   };
 

@@ -6,7 +6,7 @@ import { toastManager } from '@/ui/toastManager';
 import { useBusy } from '@/ui/useBusy';
 
 import type { SaveProfile } from '../edit/useProfileForm';
-import { reloadForNewAvatar, savePersona } from '../personaQueries';
+import { reloadForNewAvatar, usePersonaSaving } from '../personaQueries';
 import type { PersonaUpdate } from '../types';
 
 import { useActivePersona } from './useActivePersona';
@@ -15,6 +15,7 @@ import { useActivePersona } from './useActivePersona';
 export function useProfileEditing() {
   const { t } = useTranslation();
   const cache = useQueryClient();
+  const { savePersona } = usePersonaSaving();
   const active = useActivePersona();
   const { persona, loadActivePersona } = active;
   const [isDirty, onDirtyChange] = useState(false);
@@ -28,7 +29,7 @@ export function useProfileEditing() {
 
   const handleSaveProfile = async (body: PersonaUpdate) => {
     if (!persona) return;
-    await savePersona(cache, persona, body);
+    await savePersona(persona, body);
     await loadActivePersona();
   };
 
