@@ -407,15 +407,15 @@ describe('a wake-up', () => {
   }
 
   test.each([
-    { gemBalance: 49, hasLoaded: true, asks: 0 },
+    { gemBalance: 79, hasLoaded: true, asks: 0 },
     { gemBalance: 0, hasLoaded: false, asks: 1 },
-  ])('with %j', async ({ asks, ...held }) => {
+  ])('for which the server wants 80 gems, with %j', async ({ asks, ...held }) => {
     wallet.set(held);
-    await open(wakeUp.state());
+    await open({ stamina: { ...resting(), refill_cost_gems: 80 } });
     api.answer({ [REFILL]: wakeUp.act });
-    await tap(wakeUp.pay);
+    await tap(/Bring Theo back for 80/);
     expect(api.askedFor(REFILL)).toHaveLength(asks);
-    expect(screen.queryAllByText(/You need 50 gems to bring Theo back/)).toHaveLength(1 - asks);
+    expect(screen.queryAllByText(/You need 80 gems to bring Theo back/)).toHaveLength(1 - asks);
   });
 
   test('takes a free refill first, and no second one while the gauge fills', async () => {

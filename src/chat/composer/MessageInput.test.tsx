@@ -119,13 +119,13 @@ describe('the menu', () => {
   });
 
   test.each([
-    [/Send Image/, 'You need 15 gems to send this photo. You have 14.'],
-    [/Couple Selfie/, 'You need 199 gems to generate a couple selfie. You have 14.'],
-    [/Tap to see options/, 'You need 80 gems to request a date. You have 7.'],
-  ])('%s leads a poor player to the store', async (entry, text) => {
+    [/Send Image/, 14, 'You need 15 gems to send this photo. You have 14.'],
+    [/Couple Selfie/, 100, 'You need 199 gems to generate a couple selfie. You have 100.'],
+    [/Tap to see options/, 14, 'You need 80 gems to request a date. You have 7.'],
+  ])('%s leads a poor player to the store', async (entry, gemBalance, text) => {
     const request_blocked_reason = 'insufficient_gems';
     const dateStatus: DateStatus = { ...ELIGIBLE, can_request_date: false, request_blocked_reason };
-    await show({ gemBalance: 14, dateStatus });
+    await show({ gemBalance, dateStatus });
     await tap('More actions');
     await tap(entry);
     await pass(750);

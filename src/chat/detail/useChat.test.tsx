@@ -1,6 +1,6 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Alert, AppState, type AppStateStatus } from 'react-native';
 
@@ -14,13 +14,16 @@ import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
+import { Text } from '@/ui/Text';
 import { toastHost } from '@/ui/toastHost';
 import { useCelebrationQueue } from '@/wallet/CelebrationProvider';
 
 import { takePhotoBonus } from '../actions/takePhotoBonus';
 import { FakeChat, idsOf, resting, THEO } from '../conversation/fakeChat';
 import { ChatSession } from '../fakeSession';
+import { fakeSummary } from '../list/fakeSummary';
 import { getMatchState } from '../matchState';
+import { useMessages } from '../MessagesProvider';
 import { GalleryEventEmitter } from '../photoDeleted';
 import type { SendMessageResponse } from '../types';
 
@@ -48,6 +51,7 @@ const useInside = () => ({
   ...useChatContext(),
   sendText: useSendText(),
   celebrations: useCelebrationQueue(),
+  updateUnreadCount: useMessages((unread) => unread.updateUnreadCount),
 });
 
 function Inside() {
@@ -60,6 +64,7 @@ function Inside() {
 }
 
 const Nothing = () => null;
+const List = () => <Text>{useMessages((unread) => unread.totalUnreadCount)} unread</Text>;
 const Chat = () => (
   <ChatProvider match={THEO}>
     <Inside />
@@ -110,7 +115,7 @@ beforeEach(async () => {
   await render(
     <NavigationContainer ref={navigation}>
       <Stack.Navigator>
-        <Stack.Screen name="List" component={Nothing} />
+        <Stack.Screen name="List" component={List} />
         <Stack.Screen name="Chat" component={Chat} />
         <Stack.Screen name="Profile" component={Nothing} />
       </Stack.Navigator>
@@ -182,8 +187,11 @@ test('only what is on a focused screen of an active app is marked as read', asyn
   await happen(() => navigation.goBack());
   expect(server.marks).toEqual([1, 2, 3]);
 
+  const chats = [fakeSummary('Theo', { character_id: 'theo' }), fakeSummary('Mara')];
+  await happen(() => inside.updateUnreadCount(chats.map((chat) => ({ ...chat, unread_count: 2 }))));
   await happen(() => navigation.goBack());
   expect(server.marks).toEqual([1, 2, 3, 3]);
+  expect(screen.getByText('2 unread')).toBeOnTheScreen();
 });
 
 test('a chat that is closed from under another screen keeps unread what came meanwhile', async () => {
