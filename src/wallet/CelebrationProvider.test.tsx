@@ -72,17 +72,20 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
-test('two level-ups at once show in turn, each once, and each claim brings its balance', async () => {
+test('three level-ups at once show in turn, each once, and each claim brings its balance', async () => {
   const { result, levelUp, gems } = await play();
-  await levelUp(reached(2, 110), reached(3, 120), reached(3, 120));
+  await levelUp(reached(2, 110), reached(3, 120), reached(3, 120), reached(4, 130));
   await appear();
-  expect([shownLevel(), result.current.queueLength, gems()]).toEqual([2, 1, 100]);
+  expect([shownLevel(), result.current.queueLength, gems()]).toEqual([2, 2, 100]);
 
   await claim();
-  expect([shownLevel(), result.current.queueLength, gems()]).toEqual([3, 0, 110]);
+  expect([shownLevel(), result.current.queueLength, gems()]).toEqual([3, 1, 110]);
 
   await claim();
-  expect(gems()).toBe(120);
+  expect([shownLevel(), result.current.queueLength, gems()]).toEqual([4, 0, 120]);
+
+  await claim();
+  expect(gems()).toBe(130);
   expect(result.current).toMatchObject({ isVisible: false, currentCelebration: expect.anything() });
   await changeOver();
   expect(result.current.currentCelebration).toBeNull();
