@@ -72,6 +72,23 @@ test('a session outlasts whatever the server does, and leaves nothing to the nex
     await expect(page.getByRole('button', { name: 'Chat with Theo' })).toBeVisible();
     await expect(page.getByRole('button', { name: 'Chat with Idris' })).toHaveCount(0);
   });
+
+  await test.step('a session that the server can not confirm waits for another try', async () => {
+    const issue = page.getByRole('dialog', { name: 'Connection Issue' });
+    const retry = issue.getByRole('button', { name: 'Retry connection' });
+    const isTrying = retry.and(page.locator('[aria-busy=true]'));
+    // The app asks by itself too, and would find the way out before the player does.
+    await page.route('**/api/auth/refresh', async (route) =>
+      (await isTrying.count()) > 0 ? route.continue() : route.fulfill({ status: 401, json: {} }),
+    );
+    await sandbox.moveClock(31 * 60);
+    await lookAway(page);
+    await expect(issue).toBeVisible();
+    await expect(async () => {
+      if (await retry.isVisible()) await retry.click({ timeout: 1000 });
+      await expect(issue).toBeHidden({ timeout: 2000 });
+    }).toPass();
+  });
 });
 
 test('two players at once, on a phone and on a dark tablet, see only what is theirs', async ({

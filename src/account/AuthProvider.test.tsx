@@ -318,4 +318,10 @@ test('the connection is tried again when the network is back, and stays broken u
   await act(() => sandboxDevice.setNetwork({ isConnected: true }));
   expect(refresh).toHaveBeenCalledTimes(2);
   expect(app.current).toMatchObject({ connectivityError: false, isRetryingConnection: false });
+
+  // A refresh that nobody waited for may find the way back first.
+  await act(() => AuthEventEmitter.emitConnectivityError());
+  expect(app.current.connectivityError).toBe(true);
+  await act(() => AuthEventEmitter.emitConnectivityResolved());
+  expect(app.current.connectivityError).toBe(false);
 });
