@@ -69,9 +69,12 @@ async function openStep(route: string, answers: Partial<OnboardingData> = {}) {
   await pass(500);
 }
 
-test('a new player answers every question, takes the gift and is in the game', async () => {
+test.each([
+  ['Women', ['female'], ['female', 'non-binary']],
+  ['Both', ['male', 'female', 'non-binary'], ['male', 'female', 'non-binary']],
+])('a new player answers "%s" and all the rest, and is in the game', async (likes, first, last) => {
   await openOnboarding();
-  await press('Women');
+  await press(likes);
   await press('Next');
 
   for (const [headline, duration] of [
@@ -105,14 +108,14 @@ test('a new player answers every question, takes the gift and is in the game', a
   await pass(100);
   expect(screen.getByText('The game')).toBeVisible();
 
-  expect(told.map(({ what, body }) => [what, body.data])).toEqual([
-    ['step/preferences', { interested_genders: ['female'] }],
+  expect(told.map(({ what, body }) => [what, body.data ?? body])).toEqual([
+    ['step/preferences', { interested_genders: first }],
     ['step/sizzle_reel', {}],
     ['step/name', { name: 'Mary' }],
     ['step/gender', { gender: 'non-binary' }],
     ['step/birthday', { date_of_birth: '2001-06-15', zodiac_sign: 'gemini' }],
     ['step/profile', { avatar_url: null, bio: 'Hi' }],
-    ['complete', undefined],
+    ['complete', expect.objectContaining({ interested_genders: last, zodiac_sign: 'gemini' })],
   ]);
 });
 

@@ -148,8 +148,9 @@ describe('the profile', () => {
   });
 
   test('takes an 18th birthday today but not tomorrow, and only one change of it', async () => {
+    Object.assign(persona, { date_of_birth: '2000-08-31', zodiac_sign: 'virgo' });
     await open('profile');
-    await press('Set your birthday');
+    await press('Birthday: August 31, 2000, virgo');
     for (const entry of ['2008', 'Day 31', 'June']) await press(entry);
     expect(screen.getByLabelText('Day 30')).toBeSelected();
     await press('Day 16');
