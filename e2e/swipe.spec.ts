@@ -73,6 +73,11 @@ test('swiping until the likes are gone, a refill, a super like, and a match that
     await like.click();
     await expectOnTop(nth(6));
     await openTab(page, 'Profile');
+    // Meanwhile the last match writes. A busy machine may miss it: a toast doesn't wait.
+    await expect(async () => {
+      await sandbox.letWrite(SAM, nth(4), 'Still swiping?');
+      await expect(page.getByText('Sent you a message')).toBeVisible({ timeout: 8000 });
+    }).toPass();
     await expect(reveal).toContainText(name, UNTIL_REVEAL);
     await button('Chat now').click();
     await expect(page.getByTestId(/^chat-message-\d+$/).first()).toBeVisible(UNTIL_REVEAL);

@@ -159,6 +159,7 @@ test('only the first match is revealed soon, and its reveal leads into the chat'
   await press('Like');
   luck.mockRestore();
   expect(onTop()).toBe('luna');
+  expect(screen.getByText("Matched! Don't miss Mara")).toBeOnTheScreen();
 
   await pass(6000);
   await press('Chat now');

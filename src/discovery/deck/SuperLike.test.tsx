@@ -2,13 +2,12 @@ import { screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
 import { StorageService } from '@/api/storage';
-import { navigationService } from '@/core/navigation';
 import { pass } from '@/testing/clock';
 import { lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { silence, unreachable } from '@/testing/fakeNetwork';
 import { TestWallet } from '@/testing/TestWallet';
 
-import { press } from '../fakeScreens';
+import { press, topRoute } from '../fakeScreens';
 
 import { gems, matched, onTop, openDeck, STATUS, toast, WALLET } from './fakeDeck';
 
@@ -39,8 +38,8 @@ test.each([
 });
 
 test.each([
-  ['Chat now', 'ChatDetail'],
-  ['Keep swiping', 'Swipe'],
+  ['Chat now', { name: 'ChatDetail', params: { matchId: 'match-Mara', characterId: 'mara' } }],
+  ['Keep swiping', { name: 'Swipe' }],
 ])('it needs no likes, is celebrated at once and once, and "%s" moves on', async (way, route) => {
   AppState.currentState = 'active';
   const late = lateReply();
@@ -53,7 +52,7 @@ test.each([
 
   const looks = api.askedFor('GET /api/matches').length;
   await press(way);
-  expect(navigationService.getCurrentRoute()).toBe(route);
+  expect(topRoute()).toMatchObject(route);
   expect(api.askedFor('GET /api/matches').length).toBeGreaterThan(looks);
   await pass(31_000);
   expect(screen.queryByText("It's a MATCH!")).toBeNull();
