@@ -39,11 +39,13 @@ test('the vibe of a newcomer is a ghost, and fills in as they talk and rise', as
     await expect(page.getByTestId(/^locked-placeholder/)).toHaveCount(1);
 
     await button(/Tap to expand/).click();
-    await page
-      .getByRole('dialog')
-      .getByRole('button', { name: /^Anchor/ })
-      .click();
-    await expect(page.getByText('You balance consistency with flexibility')).toBeVisible();
+    for (const [trait, explanation] of [
+      ['Anchor', 'You balance consistency with flexibility'],
+      ['Safe Harbor', 'You show care through a balance of words and actions'],
+    ] as const) {
+      await page.getByRole('dialog').getByRole('button', { name: trait }).click();
+      await expect(page.getByText(explanation)).toBeVisible();
+    }
     await button('Close radar chart').click();
   });
 
