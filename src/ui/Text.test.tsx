@@ -11,8 +11,9 @@ import {
 } from './boldText';
 import { Text } from './Text';
 import { TextInput } from './TextInput';
+import { MAX_FONT_SCALE } from './typography';
 
-test('bold text turned on in the system settings shows when the user comes back', async () => {
+test('large text of the system settings has its limit, and bold text shows when the user comes back', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   initBoldText();
   const returnToApp = () => act(async () => listen.mock.calls[0]?.[1]('active'));
@@ -24,6 +25,7 @@ test('bold text turned on in the system settings shows when the user comes back'
     </>,
   );
   expect(screen.getByText('Mara')).toHaveStyle({ fontFamily: 'DMSans-Regular' });
+  expect(screen.getByText('Mara')).toHaveProp('maxFontSizeMultiplier', MAX_FONT_SCALE);
 
   sandboxDevice.fontWeightAdjustment = 300;
   await returnToApp();
