@@ -78,8 +78,10 @@ export class Week {
     await phone.open('explore');
     await phone.part('explore-segment-tropes').click();
     await expect(phone.part('explore-category-list')).toBeVisible();
-    await phone.open('matches');
+    // Whoever left it early finds the answer to a super like here.
+    await phone.open('swipe');
     await expectCelebrations(this.world.calendar.devices, await records(), diary);
+    await phone.open('matches');
     await expectChats(phone, await records());
     await phone.open('store');
     await expectStore(phone, await records());
