@@ -446,6 +446,17 @@ describe('a wake-up', () => {
     await tap(/bring Theo back/i);
     expect(api.askedFor(REFILL).at(-1)?.body).toEqual({ pay_with: 'credit' });
   });
+
+  test('takes the gems that were offered when the last free refill has gone meanwhile', async () => {
+    await openHolding(1);
+    // Another character is awake, and the wallet is yet to hear what is left.
+    api.answer({ 'GET /api/check-in/status': unreachable });
+    await act(() => wallet.useItem('stamina_refill', Promise.resolve()));
+    api.answer({ [REFILL]: ({ body }) => (body?.pay_with ? refusal(409) : wakeUp.act()) });
+    await tap(wakeUp.pay);
+    expect(told).toEqual([]);
+    expect(wakeUp.hasEffect()).toBe(true);
+  });
 });
 
 describe('an apology', () => {

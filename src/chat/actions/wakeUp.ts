@@ -1,4 +1,5 @@
 import { APIService } from '@/api/apiService';
+import { isTransient } from '@/api/failures';
 import { walletKeys } from '@/wallet/keys';
 import { idempotencyKey } from '@/wallet/payOnce';
 import type { StaminaPayment, StaminaRefillResult, StaminaState } from '@/wallet/types';
@@ -13,12 +14,18 @@ import { paidCall } from './paidCall';
 export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPayment) {
   const { match, server, cache, events } = chat;
   const { matchId } = match;
-  const refill = () => {
+  const pay = (payment: StaminaPayment) =>
+    APIService.refillStamina(matchId, idempotencyKey('wakeup', matchId), payment);
+  const refill = async () => {
     // Off offer after a lost try, a free one may be there still. It goes before the gems.
     const mayBeFree = Boolean(wallet.get().checkInStatus?.inventory?.stamina_refill);
-    const payment = mayBeFree ? 'credit' : payWith;
-    const reply = APIService.refillStamina(matchId, idempotencyKey('wakeup', matchId), payment);
-    return payment === 'credit' ? wallet.useItem('stamina_refill', reply) : reply;
+    if (payWith === 'gems' && !mayBeFree) return pay('gems');
+    try {
+      return await wallet.useItem('stamina_refill', pay('credit'));
+    } catch (failure) {
+      if (payWith === 'credit' || isTransient(failure)) throw failure;
+      return pay('gems');
+    }
   };
   const outcome = await paidCall<Partial<StaminaRefillResult>>(
     chat,
@@ -30,8 +37,7 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
       return stamina.is_resting ? null : { stamina };
     },
   );
-  if (outcome.result === 'signedOut') return outcome;
-  if (outcome.result === 'failed') return outcome;
+  if (outcome.result !== 'answered') return outcome;
 
   const { stamina, gem_balance, energy } = outcome.reply;
   events.gained({ gem_balance });
