@@ -141,7 +141,9 @@ test.each<[string, (deck: Allowance) => Promise<void> | void, object]>([
     const api = fakeApi({ [STATUS]: old.reply, [REFILL]: { can_swipe: true }, [WALLET]: gems(0) });
     const tab = new Allowance('anna', new TestWallet());
     const category = new Allowance('anna', new TestWallet());
+    const other = new Allowance('anna', new TestWallet());
     const closeTab = tab.open();
+    for (const deck of [other, tab]) await deck.admitsLike();
     tab.takeRefusal({});
     void tab.checkExploreStatus();
     await pass(10);
@@ -152,6 +154,8 @@ test.each<[string, (deck: Allowance) => Promise<void> | void, object]>([
     expect(tab.get().isLimitShown).toBe(false);
     old.send({ can_swipe: false });
     await pass(10);
+    other.takeRefusal({});
+    expect(other.get().isLimitShown).toBe(false);
     expect([await tab.admitsLike(), await category.admitsLike()]).toEqual([true, true]);
     closeTab();
   },
@@ -171,6 +175,7 @@ test('an ad is offered while one is ready, and brings likes once the server has 
       ad={{ state, isReady, watch, error: null, hasAdFailure: false }}
     />
   );
+  await allowance.admitsLike();
   allowance.takeRefusal({});
   await render(prompt('granted', false), providers({ inner: AdProvider }));
   await pass(100);

@@ -41,6 +41,7 @@ interface AllowanceState {
 export class Allowance extends Store<AllowanceState> {
   readonly likes = likesLeft();
   private isClosed = false;
+  private lastLike = 0;
 
   constructor(
     private readonly userId: string | null,
@@ -79,13 +80,16 @@ export class Allowance extends Store<AllowanceState> {
     const { limitAt } = this.likes.get();
     if (limitAt !== null && hasElapsed(RECHECK_AFTER_MS, limitAt)) await this.checkExploreStatus();
     const isAllowed = this.likes.get().limitAt === null;
-    if (!isAllowed) this.set({ isLimitShown: true });
+    if (isAllowed) this.lastLike = this.likes.ask();
+    else this.set({ isLimitShown: true });
     return isAllowed;
   }
 
   takeRefusal({ options, limit_reset_at }: LimitRefusal): void {
     if (options) this.likes.set({ refillCost: options.gem_refill_cost ?? DEFAULT_REFILL_COST });
-    this.likes.take(false);
+    this.likes.take(false, this.lastLike);
+    // More were bought in another deck while that like was under way.
+    if (this.likes.get().limitAt === null) return;
     this.set({ isLimitShown: true });
     if (this.userId && limit_reset_at) {
       void scheduleSwipeRecoveryNotification(this.userId, new Date(limit_reset_at));

@@ -12,19 +12,22 @@ interface LikesState {
 
 /** Whether a player has likes left, as far as the server has told. */
 class Likes extends Store<LikesState> {
-  // Reads are numbered: an old reply must not take back what was bought since.
-  private lastBegun = 0;
+  private lastAsked = 0;
   private lastTaken = 0;
 
+  /** Numbers a question to the server: an old answer must not take back what was bought since. */
+  readonly ask = (): number => ++this.lastAsked;
+
   async read(): Promise<void> {
-    const read = ++this.lastBegun;
+    const question = this.ask();
     const { can_swipe } = await APIService.getExploreStatus();
-    if (read > this.lastTaken) this.take(can_swipe, read);
+    this.take(can_swipe, question);
   }
 
-  /** What the server tells unasked is newer than every read that is under way. */
-  take(canSwipe: boolean, read = this.lastBegun): void {
-    this.lastTaken = read;
+  /** What the server tells unasked is newer than every answer that is still to come. */
+  take(canSwipe: boolean, question = this.ask()): void {
+    if (question < this.lastTaken) return;
+    this.lastTaken = question;
     this.set({ limitAt: canSwipe ? null : Date.now() });
   }
 
