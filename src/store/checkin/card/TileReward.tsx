@@ -89,7 +89,8 @@ const styles = StyleSheet.create({
     lineHeight: 13,
     textAlign: 'center',
   },
-  longName: { fontSize: 8, lineHeight: 10 },
+  // Its parts of words need the whole width of the smallest tile.
+  longName: { paddingHorizontal: 0, fontSize: 8, lineHeight: 10 },
   claimed: { opacity: 0.5 },
   upcoming: { opacity: 0.6 },
   stamp: {
