@@ -11,7 +11,8 @@ interface Props extends Omit<ModalProps, 'onShow'> {
 
 /**
  * Android gives it a window above the whole app, and so above the screen that a tapped push opens.
- * It is gone while its own screen isn't in front, and comes back with that one as it was left.
+ * It is gone while its own screen isn't in front, and comes back with that one. Its content starts
+ * afresh then, so the modal's owner keeps what the player has typed or chosen.
  */
 export function Modal({ visible = true, onShow, ...modal }: Props) {
   const isInFront = useIsInFront();
