@@ -174,8 +174,8 @@ export interface MatchMessages {
   write(type: MessageType, contents: MessageContents): ChatMessage;
   add(message: ChatMessage): void;
   remove(id: number): void;
-  /** False when the server couldn't be reached. */
-  refresh(): Promise<boolean>;
+  removeUnlessKept(id: number): void;
+  refresh(): Promise<void>;
 }
 
 export interface MessageQuery {

@@ -148,15 +148,9 @@ export class Conversation extends Store<ConversationState> {
     if (this.isOpen) await this.lookUp();
   }
 
-  /** For what a call has done on the server, which matters after the visit too. False on a failure. */
-  async lookUp(): Promise<boolean> {
-    try {
-      await this.readLatest();
-      return true;
-    } catch (error) {
-      logger.warn('Failed to sync messages:', error);
-      return false;
-    }
+  /** For what a call has done on the server, which matters after the visit too. */
+  async lookUp(): Promise<void> {
+    await this.readLatest().catch((error) => logger.warn('Failed to sync messages:', error));
   }
 
   /** Rejects when the server doesn't tell. */

@@ -40,6 +40,8 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
   private lastWritten = 0;
   /** Of stored messages that were written here: the id from before. */
   private readonly writtenAs = new Map<number, number>();
+  /** They go with the next read, unless it has brought the server's copies. */
+  private readonly leaving = new Set<number>();
 
   readonly get = () => this.shown;
 
@@ -149,6 +151,11 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
     this.set(this.all.filter(({ message_id }) => message_id !== messageId));
   }
 
+  /** For what the server has answered, and may keep in the chat or not: its messages will tell. */
+  removeUnlessKept(messageId: number): void {
+    this.leaving.add(messageId);
+  }
+
   /** Takes replies that are to be shown later, one by one. */
   stage(replies: ChatMessage[]): void {
     const ids = replies.map(({ message_id }) => message_id);
@@ -171,6 +178,8 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
   private read(messages: ChatMessage[], held = this.all): ChatMessage[] {
     const { newestId } = this;
     this.merge(messages, held);
+    this.leaving.forEach((id) => this.remove(id));
+    this.leaving.clear();
     this.completeTo = Math.max(this.completeTo, messages[0]?.message_id ?? 0);
     return messages.filter(({ message_id }) => message_id > newestId);
   }

@@ -166,6 +166,25 @@ test('all is read again after a time without answers, and what is being "typed" 
   expect(ids()).toEqual([5, 4, 3, 2, 1]);
 });
 
+test.each([
+  ['keeps it', 1],
+  ['has taken note', 0],
+])('a request for a date stays until the messages can be read; the server %s', async (_, kept) => {
+  const late = lateReply();
+  const requests = () => inside.messages.get().filter(({ type }) => type === 'date_request');
+  api.answer({ 'POST /api/matches/m/date/request': late.reply });
+  await happen(() => inside.dates.invitation.request());
+  if (kept) server.say('user', { type: 'date_request', contents: {} });
+  server.fails = () => true;
+  late.send({ accepted: true, gems_charged: 50, gem_balance: 50 });
+  await pass(1000);
+  expect(requests()).toHaveLength(1);
+
+  server.fails = () => false;
+  await pass(10_000);
+  expect([requests().length, ids()[0]! > 0]).toEqual([kept, true]);
+});
+
 test('only what is on a focused screen of an active app is marked as read', async () => {
   expect(server.marks).toEqual([1]);
   await happen(() => inside.conversation.sync());

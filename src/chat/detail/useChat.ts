@@ -54,6 +54,7 @@ const dateHostOf = ({ messages, conversation, events }: Visit, prompts: ChatProm
     write: (type, contents) => messages.write(type, contents),
     add: (message) => messages.add(message),
     remove: (id) => messages.remove(id),
-    refresh: () => conversation.lookUp(),
+    removeUnlessKept: (id) => messages.removeUnlessKept(id),
+    refresh: () => conversation.sync(),
   },
 });

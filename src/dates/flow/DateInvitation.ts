@@ -130,10 +130,9 @@ export class DateInvitation extends Store<InvitationState> {
       else messages.remove(message_id);
     }
     this.set({ isRequesting: false });
-    // The next read brings the server's copy, which takes the bubble's place.
+    messages.removeUnlessKept(message_id);
     if (!this.isOpen) return IGNORED;
-    // Should the server keep none, the bubble doesn't stay.
-    void messages.refresh().then((isRead) => isRead && messages.remove(message_id));
+    void messages.refresh();
     return outcome;
   }
 

@@ -89,6 +89,7 @@ export class FakeDates {
   readonly gains: Gains[] = [];
   bubbles: ChatMessage[] = [];
   canReadMessages = true;
+  private readonly leaving: number[] = [];
   private readonly began = Date.now();
   private readonly times = new Map<Call, number[]>();
 
@@ -157,9 +158,10 @@ export class FakeDates {
     },
     add: (message) => void this.bubbles.push(message),
     remove: (id) => void (this.bubbles = this.bubbles.filter((held) => held.message_id !== id)),
+    removeUnlessKept: (id) => void this.leaving.push(id),
     refresh: async () => {
       this.told.push('read messages');
-      return this.canReadMessages;
+      if (this.canReadMessages) this.leaving.splice(0).forEach(this.messages.remove);
     },
   };
 
