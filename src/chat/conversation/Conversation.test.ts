@@ -137,11 +137,13 @@ describe('an open chat asks for news', () => {
 });
 
 test.each([
-  ['a push', 0],
-  ['a return to the app', 0],
-  ['a return to the app, and an older look succeeds', 3000],
-])('news show although the read after %s is lost, and none is marked unseen', async (sign, ms) => {
+  ['a push is lost', 0, 500],
+  ['a push came too soon for the server', 0, 429],
+  ['a return to the app is lost', 0, 500],
+  ['a return to the app is lost, and an older look succeeds', 3000, 500],
+])('news show although the read after %s, and none is marked unseen', async (sign, ms, failure) => {
   const { server, conversation, readMarks, ids } = await opened();
+  server.failure = failure;
   readMarks.setInView(true);
   server.latency = () => ms;
   conversation.lookNow();
@@ -149,7 +151,7 @@ test.each([
   server.say('character');
   server.latency = () => 0;
   server.fails = () => true;
-  if (sign === 'a push') conversation.lookNow();
+  if (sign.startsWith('a push')) conversation.lookNow();
   else void conversation.comeBack();
   await pass(100);
   server.fails = () => false;

@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 
-import { isTransient } from '@/api/failures';
+import { isRateLimited, isTransient } from '@/api/failures';
 import { logger } from '@/core/logger';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
@@ -242,8 +242,8 @@ export class Conversation extends Store<ConversationState> {
       this.lostReads = 0;
       return page;
     } catch (error) {
-      // A refusal is an answer, which another try wouldn't change.
-      if (!isTransient(error)) this.set({ isBehind: false });
+      // A refusal is an answer, which another try wouldn't change, unless it was only too soon.
+      if (!isTransient(error) && !isRateLimited(error)) this.set({ isBehind: false });
       else {
         this.lostReads += 1;
         this.expectNews();

@@ -61,6 +61,7 @@ export class FakeChat implements ChatServer {
   /** How long a reply is under way. */
   latency = () => 0;
   fails = () => false;
+  failure = 500;
   state: MatchState = {
     match_id: 'm',
     character_id: 'theo',
@@ -153,7 +154,7 @@ export class FakeChat implements ChatServer {
     const failure = this.fails();
     const latency = this.latency();
     if (latency > 0) await wait(latency);
-    if (failure) throw { status: 500 };
+    if (failure) throw { status: this.failure };
   }
 
   private page(query: MessageQuery): MessagePage {
