@@ -7,13 +7,16 @@ const FOREGROUND_DEBOUNCE_MS = 5000;
 /** Reads at once, then at every interval while the app is in front, and on a return to it. */
 export class FeedPoll {
   private lastReadAt = -Infinity;
+  private hasFailed = false;
   private readonly poll: Poll;
 
-  constructor(read: () => Promise<void>, intervalMs: () => number) {
+  /** `read` tells whether all has come. */
+  constructor(read: () => Promise<boolean>, intervalMs: () => number) {
     this.poll = new Poll(
-      () => {
+      async () => {
         this.lastReadAt = Date.now();
-        return read();
+        this.hasFailed = false;
+        this.hasFailed = !(await read());
       },
       () => Math.max(0, intervalMs() - Math.abs(Date.now() - this.lastReadAt)),
     );
@@ -25,7 +28,8 @@ export class FeedPoll {
     const subscriptions = [
       foregroundCoordinator.onRefresh(() => {
         this.poll.open();
-        if (hasElapsed(FOREGROUND_DEBOUNCE_MS, this.lastReadAt)) this.poll.soon(0);
+        const isRecent = !hasElapsed(FOREGROUND_DEBOUNCE_MS, this.lastReadAt);
+        if (!isRecent || this.hasFailed) this.poll.soon(0);
       }, 2),
       foregroundCoordinator.onBackground(() => this.poll.close()),
     ];

@@ -339,7 +339,7 @@ describe('taps', () => {
   });
 });
 
-test('it asks as often as the server wants, and on a return unless it just has', async () => {
+test('it asks as often as the server wants, and on a return unless it just has been told', async () => {
   const reads = () => api.askedFor(GET_SOCIAL).length;
   serve([], { poll_again_in_seconds: 60 });
   await start();
@@ -354,9 +354,13 @@ test('it asks as often as the server wants, and on a return unless it just has',
   foregroundCoordinator.triggerForeground();
   await pass(10);
   expect(reads()).toBe(3);
-  await pass(30_000);
+  await pass(3000);
+  foregroundCoordinator.triggerRefresh();
+  await pass(10);
   expect(reads()).toBe(4);
+  await pass(30_000);
+  expect(reads()).toBe(5);
   stop();
   await pass(60_000);
-  expect(reads()).toBe(4);
+  expect(reads()).toBe(5);
 });

@@ -36,7 +36,11 @@ export class NotificationCentre extends Store<CentreState> {
   private readonly markSeenTimer = new OneShotTimer();
   private readonly feed = new NotificationFeed(this, (news) => this.announce(news));
   private readonly poll: FeedPoll = new FeedPoll(
-    () => this.fetchNotifications(),
+    async () => {
+      const isListed = this.feed.watch();
+      await this.fetchNotifications();
+      return isListed();
+    },
     () => this.feed.pollIntervalMs,
   );
   /** Whether the list that was asked for when the sheet opened has come. */
