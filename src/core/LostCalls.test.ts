@@ -50,8 +50,17 @@ test('any number of calls that got no answer bring one refresh, once the server 
   server.isUp = true;
   comeOnline();
   await pass(600_000);
-  expect(refreshes).toEqual([693.1]);
-  expect(looks).toHaveLength(1);
+  expect(refreshes.splice(0)).toEqual([693.1]);
+  expect(looks.splice(0)).toHaveLength(1);
+
+  server.isUp = false;
+  lostCalls.note();
+  await pass(100_000);
+  server.isUp = true;
+  foregroundCoordinator.triggerForeground();
+  lostCalls.note();
+  await pass(3000);
+  expect(refreshes).toEqual([1393, 1396]);
 });
 
 test('a call that is lost at each refresh makes the pauses grow, and another day begins anew', async () => {

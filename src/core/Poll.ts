@@ -19,8 +19,10 @@ export class Poll {
     private readonly nextDelay: (failures: number) => number | null,
   ) {}
 
+  /** The failures before it no longer count. */
   open(): void {
     this.isOpen = true;
+    this.failures = 0;
     this.reschedule();
   }
 
