@@ -90,6 +90,8 @@ test.describe('on a tablet', () => {
       await scrollTo(0);
       await button('Photo 1 of Mara').click();
       await button('Close image viewer').click();
+      // As it goes, the browser scrolls back to the photo that it was opened from.
+      await expect(button('Close image viewer')).toHaveCount(0);
       expect(await pages()).toHaveLength(1);
       await scrollTo(9999);
       await expect(button('Photo 33 of Mara - locked')).toBeAttached();
