@@ -5,8 +5,8 @@ import { logger } from '@/core/logger';
 /** What the session asks of the notifications, which stand above it. */
 export interface SessionNotifications {
   getNotificationPermissionStatus(): Promise<{ granted: boolean }>;
-  /** Stores the device's push token once the server has taken it. */
-  registerDevice(): Promise<unknown>;
+  /** Stores the device's push token once the server has taken it. Null when none is to be had. */
+  registerDevice(): Promise<object | null>;
   onTokenRefresh(listener: () => void): () => void;
   clearUserNotificationState(userId: string): Promise<void>;
 }
@@ -16,7 +16,9 @@ export async function registerForPushNotificationsIfPermitted(
 ): Promise<void> {
   try {
     const { granted } = await notifications.getNotificationPermissionStatus();
-    if (granted) await notifications.registerDevice();
+    if (granted && !(await notifications.registerDevice())) {
+      logger.warn('[Auth] Failed to get FCM token despite permission granted');
+    }
   } catch (error) {
     logger.warn('[Auth] Failed to register for push notifications:', error);
   }
