@@ -59,11 +59,17 @@ const tap = () => fireEvent.press(screen.getByTestId('date-scene-tap-area'));
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const shows = (text: string) => screen.queryByText(text) !== null;
 
+function endSession() {
+  // However short it was.
+  AuthEventEmitter.resetDebounce();
+  AuthEventEmitter.emitAuthCleared();
+}
+
 beforeEach(async () => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   drawFewFrames();
-  AuthEventEmitter.emitAuthCleared();
+  endSession();
   await keyValueStore.removeMany(await keyValueStore.allKeys());
 });
 afterEach(() => jest.restoreAllMocks());
@@ -201,7 +207,7 @@ describe('answering', () => {
     expect(field()).toBeNull();
     await reopen(7);
     expect(field()).toHaveDisplayValue('I sing.');
-    AuthEventEmitter.emitAuthCleared();
+    endSession();
     await reopen(7);
     expect(field()).toBeNull();
   });
