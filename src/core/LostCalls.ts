@@ -6,9 +6,10 @@ import { isOnlineState } from './isOnlineState';
 import { Poll } from './Poll';
 
 const FIRST_PAUSE_MS = 3000;
-const LONGEST_PAUSE_MS = 120_000;
-const LONGEST_WAIT_MS = 30_000;
-const WAKE_MS = 60_000;
+const LONGEST_BETWEEN_LOOKS_MS = 30_000;
+const LONGEST_BETWEEN_REFRESHES_MS = 120_000;
+/** By then the calls of a refresh have their answers, or none will come. */
+const REFRESH_TAKES_MS = 60_000;
 
 interface Server {
   isAnswering(): Promise<boolean>;
@@ -28,7 +29,7 @@ export class LostCalls {
       if (!this.isBehind) return null;
       return failures === 0
         ? this.pause
-        : Math.min(FIRST_PAUSE_MS * 2 ** failures, LONGEST_WAIT_MS);
+        : Math.min(FIRST_PAUSE_MS * 2 ** failures, LONGEST_BETWEEN_LOOKS_MS);
     },
   );
 
@@ -52,8 +53,10 @@ export class LostCalls {
     if (this.isBehind) return;
     this.isBehind = true;
     // A call that is always lost would else set off one refresh after the other.
-    const isOfLastRefresh = !hasElapsed(WAKE_MS, this.refreshedAt);
-    this.pause = isOfLastRefresh ? Math.min(this.pause * 2, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS;
+    const isOfLastRefresh = !hasElapsed(REFRESH_TAKES_MS, this.refreshedAt);
+    this.pause = isOfLastRefresh
+      ? Math.min(this.pause * 2, LONGEST_BETWEEN_REFRESHES_MS)
+      : FIRST_PAUSE_MS;
     this.poll.reschedule();
   };
 

@@ -59,10 +59,10 @@ function useDateRead<T>(read: Read<T>, matchId: string, dateId: number | null) {
 
   const isAnswered = answer?.question === question;
   const hasFailed = isAnswered && answer.reply === null;
-  const reload = () => setAttempt(attempt + 1);
+  const reload = () => setAttempt((last) => last + 1);
   useAppRefresh(() => {
     if (hasFailed) reload();
-  }, [hasFailed, attempt]);
+  }, [hasFailed]);
 
   return {
     reply: isAnswered ? answer.reply : null,
