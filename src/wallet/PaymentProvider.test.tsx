@@ -83,6 +83,20 @@ test('a signed-in user sees what the server says, and a refresh without news cha
   expect(wallet.current).toBe(before);
 });
 
+test('whoever waits for the gems doesn’t wait for the banners', async () => {
+  const banners = lateReply();
+  api.answer({ 'GET /api/store/banners': banners.reply });
+  const { wallet } = await openWallet();
+  const onRefreshed = jest.fn();
+  void wallet.current.refreshUserState().then(onRefreshed);
+  await pass(50);
+  expect(onRefreshed).toHaveBeenCalled();
+  expect(wallet.current).toMatchObject({ gemBalance: 250, isLoading: false, storeBanners: [] });
+  banners.send({ banners: [{ title: 'Late' }] });
+  await pass(50);
+  expect(wallet.current.storeBanners).toEqual([{ title: 'Late' }]);
+});
+
 test('a server that fails is asked three times, and what was known stays', async () => {
   expectConsoleError(/attempt 1/, /attempt 2/, /attempt 3/);
   const { wallet } = await openWallet();

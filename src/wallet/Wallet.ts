@@ -77,10 +77,8 @@ export class Wallet extends Store<WalletState> {
     this.reportRapidRefresh();
     if (!this.get().hasLoaded) this.set({ isLoading: true });
     this.nextTry.stop();
-    if (await this.readUserState()) {
-      const storeBanners = await APIService.getStoreBanners().catch(() => null);
-      if (Array.isArray(storeBanners)) this.set({ storeBanners });
-    } else if (!this.isClosed && !this.get().hasLoaded) {
+    if (await this.readUserState()) void this.readStoreBanners();
+    else if (!this.isClosed && !this.get().hasLoaded) {
       // An old balance can wait for the next occasion. None at all can't, and a refusal brings none.
       this.nextTry.start(UNLOADED_PAUSE_MS, () => void this.refreshUserState());
     }
@@ -164,6 +162,12 @@ export class Wallet extends Store<WalletState> {
       }
     }
     return false;
+  }
+
+  /** Not part of a refresh: whoever waits for one wants the gems. */
+  private async readStoreBanners(): Promise<void> {
+    const storeBanners = await APIService.getStoreBanners().catch(() => null);
+    if (Array.isArray(storeBanners)) this.set({ storeBanners });
   }
 
   /** Null when a later read has been answered first. */
