@@ -2,6 +2,7 @@ import { StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
 import { localNotifications } from '@/platform/localNotifications';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { silence } from '@/testing/fakeNetwork';
 import { TestWallet } from '@/testing/TestWallet';
 
 import { FORTY_GEMS, statusWith } from './checkin/samples';
@@ -69,6 +70,22 @@ test('daily gems that arrive during a reveal are still there after it', async ()
   wallet.commitDailyCheckIn();
   expect(wallet.get().gemBalance).toBe(155);
 });
+
+test.each([
+  ['and no read gets through', 140, 125, silence],
+  ['but was paid before the claim', 125, 85, { gem_balance: 125 }],
+])(
+  'a purchase that is answered during a reveal %s is not undone',
+  async (_, afterClaim, told, state) => {
+    await open();
+    api.answer({ [CLAIM]: { ...claimed(), gem_balance: afterClaim }, [STATE]: state });
+    await wallet.claimDailyCheckIn();
+    wallet.updateGemBalance(told);
+    await wait();
+    wallet.commitDailyCheckIn();
+    expect(wallet.get().gemBalance).toBe(125);
+  },
+);
 
 test('a status that could not be read is asked for again once the wallet has its answer', async () => {
   await open(refusal(400));

@@ -130,7 +130,13 @@ export class DailyCheckIn {
   /** True when the balance must not show yet. */
   holdGemBalanceDuringReveal(balance: number): boolean {
     if (this.held) this.held.balance = balance;
-    return this.isHolding;
+    return this.held !== null;
+  }
+
+  /** For one that was told later and shows already. True during a reveal. */
+  dropHeldBalance(): boolean {
+    delete this.held?.balance;
+    return this.held !== null;
   }
 
   applyDailyCheckInSummary(summary: CheckInSummary | undefined): void {
@@ -139,10 +145,6 @@ export class DailyCheckIn {
     this.show();
     // Also without a status: its first read has failed, and the server is answering again.
     if (this.status?.claimable !== summary.claimable) void this.refresh();
-  }
-
-  get isHolding(): boolean {
-    return this.held !== null;
   }
 
   private get isOver(): boolean {

@@ -102,8 +102,7 @@ export class Wallet extends Store<WalletState> {
 
   readonly updateGemBalance = (value: number | ((current: number) => number)): void => {
     const gemBalance = typeof value === 'function' ? value(this.get().gemBalance) : value;
-    this.balancesTold += 1;
-    this.book({ gemBalance });
+    this.bookBalance({ gemBalance });
   };
 
   /**
@@ -127,10 +126,7 @@ export class Wallet extends Store<WalletState> {
 
   readonly claimDailyGems = async (): Promise<DailyGemsClaimResult> => {
     const claimed = await APIService.claimDailyGems();
-    this.balancesTold += 1;
-    this.book(withDailyGemsClaimed(this.get(), claimed));
-    // The balance that a reveal holds back may be from before these gems, and would take them away.
-    if (this.checkIn.isHolding) void this.refreshUserState();
+    this.bookBalance(withDailyGemsClaimed(this.get(), claimed));
     return claimed;
   };
 
@@ -180,6 +176,14 @@ export class Wallet extends Store<WalletState> {
     if (this.bookings !== bookings && !this.isClosed) return this.askForUserState();
     this.lastAnswered = read;
     return userState;
+  }
+
+  private bookBalance(change: Partial<WalletState>): void {
+    this.balancesTold += 1;
+    this.book(change);
+    // The balance that a reveal holds back would undo it. The two replies may also have overtaken
+    // each other, and then only a read brings the reward.
+    if (this.checkIn.dropHeldBalance()) void this.refreshUserState();
   }
 
   private book(change: Partial<WalletState>): void {
