@@ -50,9 +50,9 @@ test('a refusal names the price and plans a reminder; one top-up takes both back
   const plan = jest.spyOn(localNotifications, 'schedule');
   const forget = jest.spyOn(localNotifications, 'cancel');
   const wallet = new TestWallet({ gemBalance: 80 });
-  const late = lateReply();
+  const [late, slowWallet] = [lateReply(), lateReply()];
   const limit = { options: { gem_refill_cost: 80 }, limit_reset_at: '2099-01-01T00:00:00Z' };
-  const routes = { [SWIPE]: outOfLikes(limit), [REFILL]: late.reply, [WALLET]: gems(0) };
+  const routes = { [SWIPE]: outOfLikes(limit), [REFILL]: late.reply, [WALLET]: slowWallet.reply };
   const api = await openDeck({ wallet, routes });
   await press('Like');
   expect(JSON.stringify(plan.mock.lastCall)).toMatch(/swipe-recovery.*2099-01-01/);
@@ -69,6 +69,8 @@ test('a refusal names the price and plans a reminder; one top-up takes both back
   api.answer({ [SWIPE]: { matched: false } });
   await press('Like');
   expect(onTop()).toBe('theo');
+  slowWallet.send(gems(0));
+  await pass(100);
 });
 
 describe('a top-up that fails', () => {

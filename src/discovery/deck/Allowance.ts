@@ -12,7 +12,7 @@ import { payUnkeyed } from '@/wallet/payUnkeyed';
 import type { Wallet } from '@/wallet/Wallet';
 
 import { joinPurchase } from '../joinPurchase';
-import type { ExploreStatus } from '../types';
+import type { ExploreStatus, SwipeRefillResult } from '../types';
 
 import { DEFAULT_REFILL_COST, likesLeft } from './Likes';
 
@@ -100,7 +100,7 @@ export class Allowance extends Store<AllowanceState> {
     if (this.get().isRefilling) return;
     this.set({ isRefilling: true, hasRefillFailed: false });
     const outcome = await joinPurchase('likes', () =>
-      payUnkeyed(this.wallet, {
+      payUnkeyed<ExploreStatus & Partial<SwipeRefillResult>>(this.wallet, {
         name: 'likes',
         call: () => APIService.purchaseSwipeRefill(),
         find: findLikes,
@@ -108,9 +108,11 @@ export class Allowance extends Store<AllowanceState> {
     );
     if (outcome.result === 'failed') await this.explain(outcome.error);
     else if (outcome.result === 'answered') {
-      await this.wallet.refreshUserState();
+      const { can_swipe, gem_balance } = outcome.reply;
       this.endLimit();
-      this.likes.take(outcome.reply.can_swipe);
+      this.likes.take(can_swipe);
+      if (gem_balance !== undefined) this.wallet.updateGemBalance(gem_balance);
+      void this.wallet.refreshUserState();
     }
     this.set({ isRefilling: false });
   };
