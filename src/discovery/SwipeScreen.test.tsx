@@ -6,6 +6,7 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import { getAnimatedStyle } from 'react-native-reanimated';
 
 import { StorageService } from '@/api/storage';
+import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { navigationRef, navigationService } from '@/core/navigation';
 import { translator } from '@/i18n/translator';
@@ -204,6 +205,22 @@ describe('the deck', () => {
     await act(() => PersonaEventEmitter.emitPreferencesChanged());
     await pass(100);
     expect(screen.getByText('Failed to load profiles')).toBeOnTheScreen();
+  });
+
+  test('that failed to come is dealt by itself once the server answers, and only once', async () => {
+    expectConsoleError(/Failed to load swipe deck/);
+    const api = await openDeck({ routes: { [DECK]: refusal(500) } });
+    const late = lateReply();
+    api.answer({ [DECK]: late.reply });
+    for (let times = 0; times < 2; times++) {
+      await act(() => foregroundCoordinator.triggerRefresh());
+      await pass(100);
+    }
+    late.send(deckOf('Mara'));
+    await pass(100);
+    await act(() => foregroundCoordinator.triggerRefresh());
+    await pass(100);
+    expect([onTop(), api.askedFor(DECK).length]).toEqual(['mara', 2]);
   });
 
   test('is that of the last persona, however late the replies come', async () => {

@@ -1,5 +1,6 @@
 import { APIService } from '@/api/apiService';
 import { isBadRequest, isServerTrouble } from '@/api/failures';
+import { foregroundCoordinator } from '@/core/foreground';
 import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
@@ -76,6 +77,9 @@ export class Deck extends Store<DeckState> {
     const subscriptions = [
       PersonaEventEmitter.onPersonaChanged(dealAnew),
       PersonaEventEmitter.onPreferencesChanged(dealAnew),
+      foregroundCoordinator.onRefresh(() => {
+        if (this.get().hasFailed) void this.loadSwipeDeck();
+      }, 1),
     ];
     return () => {
       this.isClosed = true;
