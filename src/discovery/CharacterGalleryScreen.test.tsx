@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { GalleryEventEmitter } from '@/chat/photoDeleted';
+import { foregroundCoordinator } from '@/core/foreground';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 import { unreachable } from '@/testing/fakeNetwork';
@@ -130,6 +131,34 @@ test("a purchase takes the server's balance and starts the list anew, without a 
   await pass(100);
   expect(isViewing()).toBe(false);
   expect(cells()).toEqual(['Photo 1 of Mara', 'Photo 2 of Mara']);
+});
+
+test('a photo that was bought is not for sale again, and opens once the server answers', async () => {
+  const { api, alerts } = await openGallery(page([fakePhoto('a1'), FOR_SALE]));
+  api.answer({ [UNLOCK]: BOUGHT, [PAGE]: unreachable });
+  await buy();
+  await alerts.dismiss();
+  await alerts.dismiss();
+  expect(screen.getByTestId('gallery-image-1')).not.toHaveTextContent(/50/);
+  await press(/^Photo 2 of Mara/);
+  expect(screen.queryByLabelText(/^Unlock image/)).toBeNull();
+
+  const told = alerts.shown().length;
+  const refresh = async () => {
+    await act(() => foregroundCoordinator.triggerRefresh());
+    await pass(100);
+  };
+  await refresh();
+  const late = lateReply();
+  api.answer({ [PAGE]: late.reply });
+  await refresh();
+  expect(cells()).toHaveLength(2);
+  late.send(page([fakePhoto('a1'), fakePhoto('a2')]));
+  await pass(100);
+  expect([cells()[1], alerts.shown().length]).toEqual(['Photo 2 of Mara', told]);
+  const asked = api.askedFor(PAGE).length;
+  await refresh();
+  expect(api.askedFor(PAGE)).toHaveLength(asked);
 });
 
 test('a purchase that ends after the player has left is paid, and not announced', async () => {

@@ -2,6 +2,7 @@ import { APIService } from '@/api/apiService';
 import { extractErrorMessage } from '@/api/errorText';
 import type { Id } from '@/api/types';
 import { GalleryEventEmitter } from '@/chat/photoDeleted';
+import { foregroundCoordinator } from '@/core/foreground';
 import { Store } from '@/core/Store';
 import { translator } from '@/i18n/translator';
 import { showAlert } from '@/ui/alerts';
@@ -46,8 +47,10 @@ export class Gallery extends Store<GalleryState> {
       if (matchId !== this.matchId) return;
       this.set({ images: this.get().images.filter(({ image_id }) => image_id !== imageId) });
     });
+    const stopRefreshing = foregroundCoordinator.onRefresh(() => this.makeUpForFailure(), 1);
     return () => {
       stopListening();
+      stopRefreshing();
       this.isOpen = false;
       this.request++;
     };
@@ -89,6 +92,7 @@ export class Gallery extends Store<GalleryState> {
       const fallback = translator.t('character.failedToUnlockImage');
       return alertOf(extractErrorMessage(outcome.error, fallback));
     }
+    this.takeOffSale(imageId);
     await showAlert(
       translator.t('character.unlockedTitle'),
       translator.t('character.imageUnlockedForGems', { gems }),
@@ -111,6 +115,26 @@ export class Gallery extends Store<GalleryState> {
     const photo = page.images.find(({ image_id }) => image_id === imageId);
     if (photo) return photo.is_unlocked;
     return page.has_more && !!page.next_cursor && this.isUnlocked(imageId, page.next_cursor);
+  }
+
+  /** The open picture comes with the next list, which may be late or lost. */
+  private takeOffSale(imageId: string): void {
+    const sold = { requires_gem_unlock: false, gem_cost: null, unlock_level: null };
+    const images = this.get().images.map((photo) =>
+      photo.image_id === imageId ? { ...photo, ...sold } : photo,
+    );
+    this.set({ images });
+  }
+
+  /** Nobody has asked for it, so it neither hides the old list nor tells that it failed, too. */
+  private async makeUpForFailure(): Promise<void> {
+    const { matchId, request } = this;
+    if (!matchId || !this.get().error) return;
+    const page = await APIService.getMatchGallery(matchId, { limit: PAGE_SIZE }).catch(() => null);
+    if (!page || request !== this.request) return;
+    this.request++;
+    this.cursor = page.has_more ? page.next_cursor : null;
+    this.set({ images: page.images, error: null, isLoading: false, isLoadingMore: false });
   }
 
   private async load(cursor?: Id): Promise<void> {
