@@ -22,6 +22,8 @@ export interface AdContextValue {
   /** Consent was asked for, and the SDK has started. */
   isAdSystemReady: boolean;
   isLoadingFeatures: boolean;
+  /** Until the server has told them, all count as switched off. */
+  areFeaturesKnown: boolean;
 }
 
 /** What one ad grants, unless the server says otherwise. */
@@ -54,7 +56,7 @@ const AdContext = createContext<AdContextValue | null>(null);
 
 export function AdProvider({ children }: { children: ReactNode }) {
   const userId = useUserId();
-  const { data: settings = BEFORE_A_REPLY, isLoading: isLoadingFeatures } = useQuery({
+  const { data, isLoading: isLoadingFeatures } = useQuery({
     queryKey: storeKeys.features,
     queryFn: () => APIService.get<Features>(API_ENDPOINTS.FEATURES),
     select: settingsOf,
@@ -63,6 +65,8 @@ export function AdProvider({ children }: { children: ReactNode }) {
     gcTime: 1_800_000,
     retry: 1,
   });
+  const areFeaturesKnown = data !== undefined;
+  const settings = data ?? BEFORE_A_REPLY;
   const viewerId = settings.featureFlags.rewarded_ads_enabled ? userId : null;
   const { data: dailyAdStatus = null } = useQuery({
     queryKey: adsStatusQueryKey,
@@ -76,8 +80,15 @@ export function AdProvider({ children }: { children: ReactNode }) {
   useRetryWhenOnline();
 
   const value = useMemo(
-    () => ({ ...settings, adService, dailyAdStatus, isAdSystemReady, isLoadingFeatures }),
-    [settings, dailyAdStatus, isAdSystemReady, isLoadingFeatures],
+    () => ({
+      ...settings,
+      adService,
+      dailyAdStatus,
+      isAdSystemReady,
+      isLoadingFeatures,
+      areFeaturesKnown,
+    }),
+    [settings, dailyAdStatus, isAdSystemReady, isLoadingFeatures, areFeaturesKnown],
   );
   return <AdContext value={value}>{children}</AdContext>;
 }

@@ -6,6 +6,7 @@ import { AdProvider } from '@/store/AdProvider';
 import type { RewardedAd } from '@/store/types';
 import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
+import { silence } from '@/testing/fakeNetwork';
 import { providers, testQueryClient } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
 
@@ -193,6 +194,15 @@ test.each([
   await open();
   expect(api.askedFor(READ)).toHaveLength(1);
   expect(isOutOfEnergy(queryClient)).toBe(false);
+});
+
+test.each([
+  ['are on their way', silence],
+  ['could not be read', refusal(400)],
+])('a refusal is explained while the features %s', async (_name, features) => {
+  api.answer({ 'GET /api/features': features });
+  await open();
+  expect(part('title')).toHaveTextContent("You've used all your messages!");
 });
 
 test('where energy is switched off nothing is read or shown, and an old record stops nobody', async () => {

@@ -19,7 +19,7 @@ interface EnergyPromptProps {
 /** The energy modal, wired to wallet and allowance. While mounted it keeps the allowance read. */
 export function EnergyPrompt({ visible, onClose }: EnergyPromptProps) {
   const cache = useQueryClient();
-  const { featureFlags } = useAdContext();
+  const { featureFlags, areFeaturesKnown } = useAdContext();
   const nextRegenAt = useEnergy((energy) => energy.next_regen_at);
   const gemBalance = usePayment((wallet) => (wallet.hasLoaded ? wallet.gemBalance : null));
 
@@ -30,7 +30,8 @@ export function EnergyPrompt({ visible, onClose }: EnergyPromptProps) {
     if (hasMessages) close();
   }, [hasMessages]);
 
-  if (!featureFlags.user_energy_enabled) return null;
+  // While they aren't known, only a refusal by the server asks for the prompt.
+  if (areFeaturesKnown && !featureFlags.user_energy_enabled) return null;
 
   return (
     <EnergyModal
