@@ -99,6 +99,20 @@ test.each([
   expect(screen.queryByText('Online now') === null).toBe(requests < 5);
 });
 
+test('one slow list holds up neither the profile nor the other, and brings no deleted photo back', async () => {
+  const late = lateReply();
+  server().answer({ 'GET /api/matches/m1/gallery': late.reply });
+  await openProfile();
+  await pass(3000);
+  const others = ['Mara', 'Secrets Unlocked', 'Moments Shared', 'Active Date', 'Narration'];
+  expect(titles()).toEqual(others);
+  await act(() => GalleryEventEmitter.emitPhotoDeleted('m1', 7));
+  late.send({ images: [fakePhoto('msg_7'), fakePhoto('msg_8')] });
+  await pass(100);
+  expect(titles()).toContain('Photos');
+  expect(screen.getAllByLabelText(/^View photo/)).toHaveLength(1);
+});
+
 test.each([
   ['agrees', { always_narrate: true }, true],
   ['keeps it off', { always_narrate: false }, false],

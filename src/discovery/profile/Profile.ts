@@ -2,17 +2,19 @@ import { APIService } from '@/api/apiService';
 import { GalleryEventEmitter } from '@/chat/photoDeleted';
 import type { MatchState } from '@/chat/types';
 import { Store } from '@/core/Store';
+import { waitAtMost } from '@/core/timeLimit';
 
 import type { Character, GalleryImage, RelationshipFact } from '../types';
 
 const PHOTOS_READ = 20;
+const LISTS_WAIT_MS = 3000;
 
 export interface ProfileState {
   character: Character | null;
   /** Null too for a character whom the player has not matched. */
   match: MatchState | null;
-  /** Only those that were sent in the chat. */
-  galleryImages: GalleryImage[];
+  /** Only those that were sent in the chat. Null until they are known. */
+  galleryImages: GalleryImage[] | null;
   /** The moments that the two have shared. */
   secrets: RelationshipFact[];
   lorebookSecrets: RelationshipFact[];
@@ -26,12 +28,14 @@ export interface ProfileState {
  */
 export class Profile extends Store<ProfileState> {
   private isOpen = false;
+  /** A slow read from before would bring them back. */
+  private readonly deletedPhotos = new Set<string>();
 
   constructor(private readonly characterId: string) {
     super({
       character: null,
       match: null,
-      galleryImages: [],
+      galleryImages: null,
       secrets: [],
       lorebookSecrets: [],
       isLoading: true,
@@ -45,11 +49,11 @@ export class Profile extends Store<ProfileState> {
       // The screen says so itself when it is left without a character or a match.
       .catch(() => {})
       .finally(() => this.set({ isLoading: false }));
-    const stopListening = GalleryEventEmitter.onPhotoDeleted(({ imageId }) =>
-      this.set({
-        galleryImages: this.get().galleryImages.filter(({ image_id }) => image_id !== imageId),
-      }),
-    );
+    const stopListening = GalleryEventEmitter.onPhotoDeleted(({ imageId }) => {
+      this.deletedPhotos.add(imageId);
+      const { galleryImages } = this.get();
+      if (galleryImages) this.showPhotos(galleryImages);
+    });
     return () => {
       stopListening();
       this.isOpen = false;
@@ -79,15 +83,26 @@ export class Profile extends Store<ProfileState> {
     this.set({ match: await APIService.getMatchState(matchId) });
     if (!this.isOpen) return;
 
+    await waitAtMost(LISTS_WAIT_MS, this.loadLists(matchId));
+  }
+
+  private async loadLists(matchId: string): Promise<void> {
+    await Promise.all([this.loadPhotos(matchId), this.loadFacts(matchId)]);
+  }
+
+  private async loadPhotos(matchId: string): Promise<void> {
     const page = await APIService.getMatchGallery(matchId, { limit: PHOTOS_READ }).catch(
       () => null,
     );
-    this.set({
-      galleryImages: page?.images?.filter(({ image_type }) => image_type === 'chat') ?? [],
-    });
-    if (!this.isOpen) return;
+    this.showPhotos(page?.images?.filter(({ image_type }) => image_type === 'chat') ?? []);
+  }
 
-    const facts = await APIService.getRelationshipFacts(matchId);
-    this.set({ secrets: facts.secrets ?? [], lorebookSecrets: facts.lorebook_secrets ?? [] });
+  private showPhotos(images: GalleryImage[]): void {
+    this.set({ galleryImages: images.filter(({ image_id }) => !this.deletedPhotos.has(image_id)) });
+  }
+
+  private async loadFacts(matchId: string): Promise<void> {
+    const facts = await APIService.getRelationshipFacts(matchId).catch(() => null);
+    this.set({ secrets: facts?.secrets ?? [], lorebookSecrets: facts?.lorebook_secrets ?? [] });
   }
 }

@@ -57,19 +57,21 @@ export function ProfileContentSections({
           ))}
         </Section>
       )}
-      <Section title={t('character.photos')}>
-        {galleryImages.length > 0 ? (
-          <PhotoGridPreview
-            images={galleryImages}
-            onViewAll={onViewAllPhotos}
-            characterName={name}
-          />
-        ) : (
-          <Text style={[styles.noPhotos, { color: colors.text.secondary }]}>
-            {t('character.noPhotosSentYet', { name })}
-          </Text>
-        )}
-      </Section>
+      {galleryImages && (
+        <Section title={t('character.photos')}>
+          {galleryImages.length > 0 ? (
+            <PhotoGridPreview
+              images={galleryImages}
+              onViewAll={onViewAllPhotos}
+              characterName={name}
+            />
+          ) : (
+            <Text style={[styles.noPhotos, { color: colors.text.secondary }]}>
+              {t('character.noPhotosSentYet', { name })}
+            </Text>
+          )}
+        </Section>
+      )}
     </>
   );
 }
