@@ -253,6 +253,26 @@ test('upgrades, maintenance, lost calls and a deleted account are announced', as
   ]);
 });
 
+test("a proxy's page in the server's place is a lost call, an answer without a body is none", async () => {
+  const lost = jest.fn();
+  const unsubscribe = AuthEventEmitter.onCallLost(lost);
+  const headers = { 'Content-Type': 'text/html; charset=utf-8', ETag: 'page' };
+  let answer = () => new Response('<html>Please sign in</html>', { headers });
+  const requests = fakeNetwork({ [SERVER]: () => answer() });
+  const client = startClient();
+  const read = () => client.conditionalGet('/x', 'key');
+  await expect(read()).rejects.toMatchObject({ status: 0, isTimeout: false });
+  expect(lost).toHaveBeenCalledTimes(1);
+
+  answer = () => new Response('', { headers });
+  expect(await read()).toEqual({ data: '', notModified: false });
+  expect(requests[1]!.headers.has('If-None-Match')).toBe(false);
+  answer = () => new Response(null, { status: 204 });
+  expect(await client.post('/x')).toBe('');
+  unsubscribe();
+  expect(lost).toHaveBeenCalledTimes(1);
+});
+
 test('every request says who asks, unless the caller said it', async () => {
   const requests = fakeNetwork({ [SERVER]: () => Response.json({}) });
   const client = startClient();

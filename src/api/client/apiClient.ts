@@ -114,7 +114,9 @@ export class ApiClient {
     const session = this.sessionSignal;
     const signal = given ? AbortSignal.any([given, session]) : session;
     try {
-      return await this.http.request<T>({ ...options, signal });
+      const reply = await this.http.request<T>({ ...options, signal });
+      if (isProxyPage(reply)) throw handleError({ request: reply.request });
+      return reply;
     } catch (failure) {
       const isLost = isOffline(failure) || isServerTrouble(failure);
       if (isLost && !signal.aborted) AuthEventEmitter.emitCallLost();
@@ -167,3 +169,7 @@ export class ApiClient {
     return this.http.request(request);
   }
 }
+
+/** A proxy or a captive portal may answer 200 in the server's place. */
+const isProxyPage = ({ data, headers }: AxiosResponse): boolean =>
+  Boolean(data) && /html/i.test(String(headers['content-type']));
