@@ -1,3 +1,4 @@
+import { wait } from '@/core/timeLimit';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
 import { finish, pass } from '@/testing/clock';
@@ -79,6 +80,28 @@ test('a burst of requests costs one refresh, and so does what follows within fiv
   await pass(5000);
   await finish(refresher.refreshToken());
   expect(server).toHaveBeenCalledTimes(2);
+});
+
+test('while the old token is good, a refresh that hangs keeps calls waiting only in its first seconds', async () => {
+  await finish(storage.saveAuthToken(tokens('old', { expires_in: 240 })));
+  server.mockImplementation(() => wait(250_000).then(() => tokens('new')));
+  const start = Date.now();
+  const call = async () => {
+    const token = await finish(refresher.getValidAccessToken());
+    return [token, Math.round((Date.now() - start) / 1000)];
+  };
+  expect(await call()).toEqual(['old-access', 3]);
+  expect(await call()).toEqual(['old-access', 3]);
+  await pass(240_000);
+  expect(await call()).toEqual(['new-access', expect.any(Number)]);
+  expect(server).toHaveBeenCalledTimes(1);
+});
+
+test('a refresh that fails leaves calls the old token while it is good', async () => {
+  expectConsoleError(/Token refresh failed/);
+  await finish(storage.saveAuthToken(tokens('old', { expires_in: 240 })));
+  server.mockRejectedValue(refusal(429));
+  expect(await finish(refresher.getValidAccessToken())).toBe('old-access');
 });
 
 describe('a refresh that ends after another account has signed in', () => {

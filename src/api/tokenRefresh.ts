@@ -2,7 +2,7 @@ import type { AxiosError } from 'axios';
 
 import { hasElapsed } from '@/core/hasElapsed';
 import { logger } from '@/core/logger';
-import { wait } from '@/core/timeLimit';
+import { wait, waitAtMost } from '@/core/timeLimit';
 
 import { AuthEventEmitter } from './authEvents';
 import { handleError } from './client/handleError';
@@ -23,17 +23,26 @@ const MIN_REFRESH_INTERVAL_MS = 5000;
 const DEFAULT_TOKEN_EXPIRY_SECONDS = 1800;
 /** Two tabs refresh at the same moment, and the winner takes a little to store its tokens. */
 const OTHER_TAB_MS = 500;
+/** Calls wait this long for a new token while the old one would do. */
+const PATIENCE_MS = 3000;
 const REJECTED = ['TOKEN_INVALID', 'USER_INACTIVE'];
 
 /** Storage failures have neither code nor response: the connection may be at fault as well. */
 type Failure = Partial<AxiosError>;
+
+interface Refresh {
+  session: AbortSignal;
+  refreshPromise: Promise<AuthResponse>;
+  /** Over with the refresh, or before when that takes long. */
+  firstSeconds: Promise<void>;
+}
 
 /**
  * Keeps the access token valid. Trouble with the connection never ends the session, only the
  * server's refusal does. A refresh that outlives its session changes nothing.
  */
 export class TokenRefresher {
-  private refreshing: { session: AbortSignal; refreshPromise: Promise<AuthResponse> } | null = null;
+  private refreshing: Refresh | null = null;
   private backgroundIntervalId?: ReturnType<typeof setInterval>;
   private proactiveTimeoutId?: ReturnType<typeof setTimeout>;
   private isStopped = false;
@@ -56,7 +65,8 @@ export class TokenRefresher {
       const refreshPromise = this.performTokenRefresh(session).finally(() => {
         if (this.refreshing?.refreshPromise === refreshPromise) this.refreshing = null;
       });
-      this.refreshing = { session, refreshPromise };
+      const end = Promise.allSettled([refreshPromise]).then(() => {});
+      this.refreshing = { session, refreshPromise, firstSeconds: waitAtMost(PATIENCE_MS, end) };
     }
     return this.refreshing.refreshPromise;
   }
@@ -64,7 +74,7 @@ export class TokenRefresher {
   /** Null when no token can be had. */
   async getValidAccessToken(): Promise<string | null> {
     try {
-      if (await this.isTokenExpired()) await this.refreshToken();
+      if (await this.isTokenExpired()) await this.renewForCall();
       return await this.storage.getAccessToken();
     } catch (error) {
       logger.error('Failed to get valid access token:', error);
@@ -117,6 +127,16 @@ export class TokenRefresher {
     } else {
       await refresh('Failed to schedule proactive refresh:');
     }
+  }
+
+  private async renewForCall(): Promise<void> {
+    if (await this.storage.isTokenExpired(0)) {
+      await this.refreshToken();
+      return;
+    }
+    // Whatever becomes of it, the old token still serves.
+    this.refreshToken().catch(() => {});
+    await this.refreshing?.firstSeconds;
   }
 
   private async performTokenRefresh(session: AbortSignal): Promise<AuthResponse> {
