@@ -139,6 +139,9 @@ describe('a refresh that ends after another account has signed in', () => {
 test.each([
   [refusal(401, 'USER_INACTIVE'), null, ['cleared']],
   [{ response: { status: 401, data: { detail: { code: 'TOKEN_INVALID' } } } }, null, ['cleared']],
+  [refusal(404, 'USER_NOT_FOUND'), null, ['cleared']],
+  [{ response: { status: 404, data: { detail: { code: 'USER_NOT_FOUND' } } } }, null, ['cleared']],
+  [refusal(404), 'anna-refresh', []],
   [refusal(401), 'anna-refresh', ['connectivity error']],
   [refusal(426), 'anna-refresh', ['upgrade']],
   [refusal(429), 'anna-refresh', []],

@@ -9,7 +9,7 @@ import { handleError } from './client/handleError';
 import { announceUpgrade } from './client/http';
 import { CONFIG } from './config';
 import { API_ENDPOINTS } from './endpoints';
-import { isTransient, isUnauthorized } from './failures';
+import { isNotFound, isTransient, isUnauthorized } from './failures';
 import { authClient } from './plainClient';
 import type { StoredSession } from './session/storedSession';
 import { StorageService } from './storage';
@@ -25,7 +25,7 @@ const DEFAULT_TOKEN_EXPIRY_SECONDS = 1800;
 const OTHER_TAB_MS = 500;
 /** Calls wait this long for a new token while the old one would do. */
 const PATIENCE_MS = 3000;
-const REJECTED = ['TOKEN_INVALID', 'USER_INACTIVE'];
+const REJECTED = ['TOKEN_INVALID', 'USER_INACTIVE', 'USER_NOT_FOUND'];
 
 /** Storage failures have neither code nor response: the connection may be at fault as well. */
 type Failure = Partial<AxiosError>;
@@ -156,7 +156,8 @@ export class TokenRefresher {
         this.assertNotOver(session);
         logger.error('Token refresh failed:', error);
         const failure = error as Failure;
-        if (isUnauthorized(failure)) {
+        const isGone = isNotFound(failure) && handleError(failure).code === 'USER_NOT_FOUND';
+        if (isUnauthorized(failure) || isGone) {
           return this.recoverFromRefusal(session, refreshToken, failure);
         }
         if (failure.response?.status === 426) {
