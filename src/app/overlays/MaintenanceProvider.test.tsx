@@ -5,7 +5,9 @@ import { useEffect } from 'react';
 import { BackHandler, DeviceEventEmitter, Keyboard } from 'react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
+import { failover } from '@/api/failover';
 import { foregroundCoordinator } from '@/core/foreground';
+import { LostCalls } from '@/core/LostCalls';
 import { navigationRef } from '@/core/navigation';
 import { pass } from '@/testing/clock';
 import { fakeNetwork, unreachable } from '@/testing/fakeNetwork';
@@ -71,6 +73,29 @@ test('a retry waits 15 seconds for the next one, and refreshes the app when the 
   await pass(0);
   expect(notice()).toBeNull();
   expect(refresh).toHaveBeenCalledTimes(1);
+  unsubscribe();
+});
+
+test('while the notice shows, the server is looked for until it answers, whichever look is lost', async () => {
+  const lostCalls = new LostCalls(failover);
+  lostCalls.start();
+  const unsubscribe = AuthEventEmitter.onCallLost(lostCalls.note);
+  const probe = jest.fn(portal);
+  health = probe;
+  await render(<MaintenanceProvider>{null}</MaintenanceProvider>);
+  await pass(60_000);
+  expect(probe).toHaveBeenCalledTimes(1);
+
+  health = down;
+  await act(async () => AuthEventEmitter.emitMaintenanceRequired());
+  await pass(0);
+  const answers = [healthy, unreachable];
+  health = () => (answers.shift() ?? healthy)();
+  await pass(3000);
+  expect(answers).toEqual([]);
+  expect(notice()).not.toBeNull();
+  await pass(6000);
+  expect(notice()).toBeNull();
   unsubscribe();
 });
 

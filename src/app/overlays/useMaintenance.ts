@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { API_ENDPOINTS } from '@/api/endpoints';
@@ -18,6 +18,7 @@ export function useMaintenance() {
   const [isDown, setIsDown] = useState(false);
   const [isStillDown, setIsStillDown] = useState(false);
   const [countdown, setCountdown] = useState(0);
+  const [looks, countLook] = useReducer((count: number) => count + 1, 0);
   const isProbing = useRef(false);
   const { isBusy: isRetrying, run } = useBusy();
 
@@ -40,6 +41,7 @@ export function useMaintenance() {
       return 'unknown';
     } finally {
       isProbing.current = false;
+      countLook();
     }
   }, []);
 
@@ -52,6 +54,11 @@ export function useMaintenance() {
     probe();
     return () => subscriptions.forEach((unsubscribe) => unsubscribe());
   }, [probeHealth]);
+
+  useEffect(() => {
+    // Only a later look can end the notice, and the last one may have been lost itself.
+    if (isDown) AuthEventEmitter.emitCallLost();
+  }, [isDown, looks]);
 
   useEffect(() => {
     if (countdown === 0) return;
