@@ -1,16 +1,22 @@
+import { AppState, type AppStateStatus } from 'react-native';
+
 import { network } from '@/platform/network';
 import { pass } from '@/testing/clock';
 
 import { foregroundCoordinator } from './foreground';
 import { LostCalls } from './LostCalls';
+import { wait } from './timeLimit';
 
+const setAppState = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1] as (
+  state: AppStateStatus,
+) => void;
 const online = { type: 'wifi', isConnected: true, isInternetReachable: true };
 
 /** Notes at which second the server was looked for, and when everything was read again. */
 function setUp() {
   jest.useFakeTimers({ now: 0 });
   const [looks, refreshes]: [number[], number[]] = [[], []];
-  const server = { isUp: true };
+  const server = { isUp: true, answersIn: 0 };
   let tellNetwork = (_state: typeof online) => {};
   jest.spyOn(network, 'onChange').mockImplementation((listener) => {
     tellNetwork = listener;
@@ -19,6 +25,7 @@ function setUp() {
   const lostCalls = new LostCalls({
     isAnswering: async () => {
       looks.push(Date.now() / 1000);
+      if (server.answersIn) await wait(server.answersIn);
       return server.isUp;
     },
   });
@@ -76,4 +83,23 @@ test('a call that is lost at each refresh makes the pauses grow, and another day
   lostCalls.note();
   await pass(3000);
   expect(refreshes).toEqual([1173]);
+});
+
+test('a return reads everything once, whether a look was due or under way', async () => {
+  const { lostCalls, server, refreshes, onRefresh, comeOnline } = setUp();
+  end = onRefresh(() => {});
+  lostCalls.note();
+  setAppState('background');
+  comeOnline();
+  setAppState('active');
+  await pass(10_000);
+  expect(refreshes.splice(0)).toEqual([0]);
+
+  server.answersIn = 5000;
+  lostCalls.note();
+  await pass(4000);
+  setAppState('background');
+  setAppState('active');
+  await pass(10_000);
+  expect(refreshes).toEqual([14]);
 });

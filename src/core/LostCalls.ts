@@ -62,6 +62,8 @@ export class LostCalls {
 
   private async look(): Promise<void> {
     if (!(await this.server.isAnswering())) throw new Error('The server is out of reach');
+    // A return has read everything meanwhile.
+    if (!this.isBehind) return;
     this.isBehind = false;
     this.refreshedAt = Date.now();
     foregroundCoordinator.triggerRefresh();
