@@ -63,6 +63,24 @@ test('a poll that finds nothing new yields no messages; a plain read yields the 
   expect(requests).toHaveLength(4);
 });
 
+test('a look for news that hangs soon makes way for the next, a page has the usual minute', async () => {
+  startServer(silence);
+  const ended: string[] = [];
+  const read = (name: string, query: object) =>
+    APIService.getMessages('m1', query).catch(() => ended.push(name));
+  void read('news', { include_state: true, after_message_id: 7 });
+  void read('first words', { include_state: true, limit: 5 });
+  void read('page', { limit: 30 });
+  await pass(19_000);
+  expect(ended).toEqual([]);
+  await pass(2000);
+  expect(ended).toEqual(['news', 'first words']);
+  await pass(38_000);
+  expect(ended).toHaveLength(2);
+  await pass(2000);
+  expect(ended).toHaveLength(3);
+});
+
 test('the state of a match reads the same wherever it comes from', async () => {
   const raw = [{ state: 'TIRED', is_critical: 1 }, { match_id: 'm2' }];
   const tidy = [

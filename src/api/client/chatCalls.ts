@@ -29,6 +29,8 @@ const { MATCHES } = API_ENDPOINTS;
 const { CHAT } = MATCHES;
 
 const SUGGESTION_TIMEOUT_MS = 30_000;
+/** A chat looks for news one look at a time, and a push may have told of some meanwhile. */
+const NEWS_TIMEOUT_MS = 20_000;
 
 /** Messages still being sent have negative ids, which mean nothing to the server. */
 const toPositiveCursor = (value: unknown) =>
@@ -83,6 +85,9 @@ export const chatCalls = (client: ApiClient) => ({
       {
         params: { ...query, after_message_id: after, before_message_id: before },
         isIncrement,
+        // Only the looks for news ask for the state. Other pages may have to tell whether a call that
+        // was lost has been paid, and have their time.
+        timeout: include_state ? NEWS_TIMEOUT_MS : undefined,
       },
     );
     // Nothing new: the kept messages are known already, and the caller's time must not go back.
