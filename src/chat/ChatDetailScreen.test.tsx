@@ -24,6 +24,8 @@ import { requestScrollToNewest } from './scrollToNewest';
 
 const LIST = 'GET /api/matches';
 const MESSAGES = 'GET /api/matches/m/chat/messages';
+const STATE = 'GET /api/matches/m/state';
+const THEOS_ROW = fakeSummary('Theo', { match_id: 'm', character_id: 'theo' });
 const Stack = createNativeStackNavigator<RootStackParamList>();
 const Elsewhere = () => null;
 
@@ -37,13 +39,13 @@ beforeEach(() => {
   server = FakeChat.begun();
   wallet = new TestWallet({ gemBalance: 500 });
   api = fakeApi({
-    [LIST]: { chats: [fakeSummary('Theo', { match_id: 'm', character_id: 'theo' })] },
+    [LIST]: { chats: [THEOS_ROW] },
     [MESSAGES]: ({ query }) =>
       server.getMessages(
         'm',
         Object.fromEntries(Object.entries(query).map(([name, value]) => [name, Number(value)])),
       ),
-    'GET /api/matches/m/state': () => server.state,
+    [STATE]: () => server.state,
     'GET /api/matches/m/stamina': () => server.getMatchStamina(),
     'GET /api/matches/m/date/pending': { pending_date: null },
     'POST /api/matches/m/chat/mark_read': {},
@@ -153,13 +155,26 @@ describe('finding the match', () => {
     await happen(() => late.send({ chats: [] }));
     expect(screen.getByText(/^Failed to load messages/)).toBeVisible();
 
-    api.answer({
-      [LIST]: { chats: [fakeSummary('Theo', { match_id: 'm', character_id: 'theo' })] },
-    });
+    api.answer({ [LIST]: { chats: [THEOS_ROW] } });
     await fireEvent.press(screen.getByText('Try Again'));
     await pass(1000);
     expect(screen.getByText('Hi')).toBeVisible();
   });
+
+  test.each([
+    ['the list', { characterId: 'theo' }, { [LIST]: refusal(500) }],
+    ['the match state', { matchId: 'm' }, { [LIST]: { chats: [] }, [STATE]: refusal(500) }],
+  ])(
+    'a chat that failed because %s was lost opens once the server answers',
+    async (_, params, lost) => {
+      api.answer(lost);
+      await open(params);
+      expect(await screen.findByText(/^Failed to load messages/)).toBeVisible();
+      api.answer({ [LIST]: { chats: [THEOS_ROW] }, [STATE]: () => server.state });
+      await happen(() => foregroundCoordinator.triggerRefresh());
+      expect(await screen.findByText('Hi')).toBeVisible();
+    },
+  );
 
   test.each([
     ['the list tells whose it is', undefined, "View Theo's profile"],
@@ -326,7 +341,7 @@ test('beside the list, a refill that is too small to wake can be followed by ano
 
 test('no level shows before the true one', async () => {
   const late = lateReply();
-  api.answer({ 'GET /api/matches/m/state': late.reply });
+  api.answer({ [STATE]: late.reply });
   await open();
   expect(screen.queryByTestId('xp-progress-status')).toBeNull();
   await happen(() => late.send({ ...server.state, relationship_level: 4, relationship_xp: 250 }));

@@ -3,6 +3,7 @@ import { useState } from 'react';
 
 import { APIService } from '@/api/apiService';
 import type { ChatDetailParams } from '@/core/navigation.types';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { chatKeys } from '../keys';
 import { matchStateQuery } from '../matchState';
@@ -42,9 +43,10 @@ export function useMatchRef(given: ChatDetailParams) {
     setMatch({ matchId, characterId, characterName, characterAvatar: given.characterAvatar });
   }
 
-  return {
-    match,
-    hasFailed: hasLooked && (!matchId || (state.isError && !state.isFetching)),
-    retry: () => void list.refetch(),
-  };
+  const hasFailed = hasLooked && (!matchId || (state.isError && !state.isFetching));
+  // The match state waits for the list, and is then read again too.
+  const retry = () => void list.refetch();
+  useAppRefresh(() => (hasFailed ? retry() : undefined), [hasFailed]);
+
+  return { match, hasFailed, retry };
 }
