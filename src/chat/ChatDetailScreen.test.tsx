@@ -325,6 +325,19 @@ test.each([
   expect(screen.queryByTestId('chat-tired-banner')).toBeNull();
 });
 
+test('whoever is awake is not on sale, though the phone’s clock is behind', async () => {
+  const FIVE_MINUTES = 300_000;
+  const late = new Date(Date.now() + 36 * 60_000 + FIVE_MINUTES).toISOString();
+  server.state.stamina = { ...resting(), stamina_full_at: late };
+  await open();
+  await pass(11 * 60_000);
+  expect(screen.getByTestId('chat-tired-banner')).toBeVisible();
+
+  server.state = { ...server.state, stamina: { ...AWAKE, current: 3 } };
+  for (const step of [60_000, 1000, 1000]) await pass(step);
+  expect(screen.queryByTestId('chat-tired-banner')).toBeNull();
+});
+
 test('beside the list, a refill that is too small to wake can be followed by another', async () => {
   const REFILL = 'POST /api/matches/m/stamina/refill';
   server.state.stamina = resting();

@@ -54,6 +54,24 @@ test('counts down by the clock, takes a new figure at once, and stops at zero', 
   expect(countdown()).toHaveTextContent('Back online in 0m');
 });
 
+test('tells when its minutes are over, and once a minute while the server still says so', async () => {
+  const named = (minutesToThreshold: number) =>
+    banner({ minutesToThreshold, onTimeUp: hear('time up') });
+  await render(named(2), providers());
+  await pass(2 * MINUTE - 1000);
+  expect(heard).toHaveLength(0);
+  await pass(1000);
+  expect(heard).toHaveLength(1);
+
+  for (const [index, minutes] of [1, 0, 0].entries()) {
+    await screen.rerender(named(minutes));
+    await pass(MINUTE - 1000);
+    expect(heard).toHaveLength(index + 1);
+    await pass(1000);
+    expect(heard).toHaveLength(index + 2);
+  }
+});
+
 const [GEMS, FREE, AD] = [/· 50 💎/, /free refill \(2 left\)/, /Watch ad/];
 
 test.each<[Props, RegExp[], string[]]>([

@@ -15,6 +15,8 @@ import { WakeUpButtons, type WakeUpProps } from './stamina/WakeUpButtons';
 
 interface TiredStateBannerProps extends WakeUpProps {
   minutesToThreshold: number;
+  /** The character may be awake, whatever the device's clock says: ask the server. */
+  onTimeUp?: () => void;
   /** The texts alone, where the keyboard leaves no room. */
   collapsed?: boolean;
   isExiting?: boolean;
@@ -24,6 +26,7 @@ interface TiredStateBannerProps extends WakeUpProps {
 /** Says that a character rests and for how long. Waking them is its host's business. */
 export function TiredStateBanner({
   minutesToThreshold,
+  onTimeUp,
   collapsed = false,
   isExiting = false,
   onExitComplete,
@@ -31,7 +34,7 @@ export function TiredStateBanner({
 }: TiredStateBannerProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const countdown = formatCountdown(useMinutesLeft(minutesToThreshold));
+  const countdown = formatCountdown(useMinutesLeft(minutesToThreshold, onTimeUp));
   const exit = useExit(isExiting, onExitComplete);
   const { characterName: name, testID } = wakeUp;
 

@@ -22,7 +22,7 @@ import { useShowsTiredBanner } from './useShowsTiredBanner';
 export function TiredBanner() {
   const { t } = useTranslation();
   const chat = useChatContext();
-  const { match, messages, waking } = chat;
+  const { match, messages, relationship, waking } = chat;
   const wallet = useWallet();
   const stamina = useMatchState(match.matchId, (state) => state.stamina).data;
   const isShown = useShowsTiredBanner();
@@ -49,6 +49,7 @@ export function TiredBanner() {
         <TiredStateBanner
           characterName={match.characterName}
           minutesToThreshold={stamina?.minutes_to_threshold ?? 0}
+          onTimeUp={() => void relationship.loadMatchState()}
           refillCostGems={cost}
           freeRefillCount={freeRefills}
           onWakeUp={() => handleWakeUp('gems')}

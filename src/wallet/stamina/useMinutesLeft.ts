@@ -1,25 +1,26 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 const MINUTE = 60_000;
 
-/** Counts down from the minutes that the server named last. */
-export function useMinutesLeft(minutes: number): number {
+/**
+ * Counts down from the minutes that the server named last. Once they are over, it tells so each
+ * minute until others are named.
+ */
+export function useMinutesLeft(minutes: number, onTimeUp?: () => void): number {
   const [count, setCount] = useState({ from: minutes, passed: 0 });
   if (count.from !== minutes) setCount({ from: minutes, passed: 0 });
 
-  const namedAt = useRef(0);
-  useEffect(() => {
-    namedAt.current = Date.now();
-  }, [minutes]);
+  const tick = useEffectEvent((passed: number) => {
+    setCount({ from: minutes, passed });
+    if (passed >= minutes) onTimeUp?.();
+  });
 
   useEffect(() => {
-    const timer = setInterval(() => {
-      // By the clock, since timers stand still while the app is in the background.
-      const passed = Math.floor((Date.now() - namedAt.current) / MINUTE);
-      setCount(({ from }) => ({ from, passed }));
-    }, MINUTE);
+    const namedAt = Date.now();
+    // By the clock, since timers stand still while the app is in the background.
+    const timer = setInterval(() => tick(Math.floor((Date.now() - namedAt) / MINUTE)), MINUTE);
     return () => clearInterval(timer);
-  }, []);
+  }, [minutes]);
 
   return Math.max(0, count.from - count.passed);
 }
