@@ -24,6 +24,8 @@ const REVIEW_DELAY_MS = 500;
 export class DateFinale extends Store<FinaleState> {
   private isOpen = false;
   private deservesReview = false;
+  /** The date whose end was shown without a result. */
+  private shownUnsettled: number | null = null;
   private readonly reviewTimer = new OneShotTimer();
 
   constructor(
@@ -46,10 +48,12 @@ export class DateFinale extends Store<FinaleState> {
     return isCompleting || ending !== null;
   }
 
-  /** The story has come to its end. That is shown, even if the server can't be told. */
+  /** The story has come to its end. That is shown, even if the server can't be told, but only once. */
   async completeDateFromScene(state: DateEndingState): Promise<void> {
     const { kind } = await this.complete(state, true, async () => state);
-    if (kind === 'failed') this.set({ ending: { state, result: null } });
+    if (kind !== 'failed' || this.shownUnsettled === state.date_instance_id) return;
+    this.shownUnsettled = state.date_instance_id;
+    this.set({ ending: { state, result: null } });
   }
 
   /** The user ends it. How it went is settled only by the completion. */

@@ -291,6 +291,22 @@ describe('an ending', () => {
   });
 });
 
+test('an ending that the server can’t take is told once, and again only with its results', async () => {
+  dates.scenes = [ENDING];
+  dates.on('complete', unreachable);
+  await open();
+  await pass(10_000);
+  await outcomeOf(visit.finale.closeEnding());
+  visit.comeBack();
+  await pass(10_000);
+  expect([dates.secondsOf('complete').length, ending()]).toEqual([6, null]);
+
+  dates.on('complete', dates.complete);
+  visit.comeBack();
+  await pass(100);
+  expect(ending()?.result).toEqual(COMPLETION);
+});
+
 describe('the finish button', () => {
   beforeEach(() => {
     dates.scenes = [scene(0, { choices: [] })];
