@@ -330,6 +330,24 @@ describe('taps', () => {
     expect([openTab.mock.calls.length, centre.get().isModalVisible]).toEqual([1, true]);
   });
 
+  test.each([200, 500])(
+    'a tap leads on while its report hangs, not once that ends (%i)',
+    async (status) => {
+      if (status === 500) expectConsoleError(/Failed to mark notification as actioned/);
+      const late = lateReply();
+      api.answer({ [ACTIONED]: late.reply });
+      void centre.markActioned('a');
+      await pass(2000);
+      expect([openTab.mock.calls.length, centre.get().isModalVisible]).toEqual([1, false]);
+
+      centre.openModal();
+      late.send(refusal(status));
+      await pass(10);
+      expect([openTab.mock.calls.length, centre.get().isModalVisible]).toEqual([1, true]);
+      expect(centre.get().notifications).toMatchObject([{ isActioned: true }]);
+    },
+  );
+
   test('a tap in the tray takes the sheet out of the way', async () => {
     const subscribe = jest.spyOn(pushMessaging, 'onOpenedApp');
     await start();

@@ -4,6 +4,7 @@ import type { Id } from '@/api/types';
 import { logger } from '@/core/logger';
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { Store } from '@/core/Store';
+import { waitAtMost } from '@/core/timeLimit';
 import { haptics } from '@/ui/haptics';
 import { toastManager } from '@/ui/toastManager';
 
@@ -19,6 +20,7 @@ import { NotificationFeed, type FeedState } from './NotificationFeed';
 import type { News } from './socialNews';
 
 const MARK_SEEN_DELAY_MS = 3000;
+const REPORT_WAIT_MS = 1500;
 const READ = { isSeen: true, isRead: true };
 
 export interface CentreState extends FeedState {
@@ -132,21 +134,18 @@ export class NotificationCentre extends Store<CentreState> {
     if (outcome === 'failed') await this.fetchNotifications();
   };
 
-  /** A tap on an entry. It leads on also when the server can't be told. */
+  /** A tap on an entry. It leads on also when the server can't be told, or takes its time. */
   readonly markActioned = async (id: string): Promise<void> => {
     const entry = this.get().notifications.find((candidate) => candidate.id === id);
     if (!entry || this.pendingTap) return;
 
     const tap = (this.pendingTap = Symbol());
-    const failure = 'NotificationContext: Failed to mark notification as actioned';
-    const outcome = await this.tell(reportActioned(entry), failure);
-    const isAwaited = this.pendingTap === tap;
-    if (isAwaited) this.pendingTap = null;
-    if (outcome === 'ended') return;
-
-    this.feed.mark({ ...READ, isActioned: true }, [id]);
+    const hasEnded = this.watchSession();
+    await waitAtMost(REPORT_WAIT_MS, this.reportTap(entry));
     // Whoever gave up waiting and closed the sheet is doing something else by now.
-    if (!isAwaited) return;
+    if (this.pendingTap !== tap) return;
+    this.pendingTap = null;
+    if (hasEnded()) return;
     if (isSystemAnnouncement(entry)) return this.set({ detail: entry });
     this.closeModal();
     followEntry(entry);
@@ -172,6 +171,12 @@ export class NotificationCentre extends Store<CentreState> {
       logger.warn('NotificationContext: Failed to clear unseen profile content flag');
     }
   };
+
+  private async reportTap(entry: UnifiedNotification): Promise<void> {
+    const failure = 'NotificationContext: Failed to mark notification as actioned';
+    const outcome = await this.tell(reportActioned(entry), failure);
+    if (outcome !== 'ended') this.feed.mark({ ...READ, isActioned: true }, [entry.id]);
+  }
 
   private announce(news: News): void {
     // The open sheet shows it by itself.
