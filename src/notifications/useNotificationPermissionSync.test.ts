@@ -7,6 +7,7 @@ import { foregroundCoordinator } from '@/core/foreground';
 import { localNotifications } from '@/platform/localNotifications';
 import { Player } from '@/testing/Player';
 
+import { leaveDevice } from './strayPushes';
 import { useNotificationPermissionSync } from './useNotificationPermissionSync';
 
 const permission = jest.spyOn(localNotifications, 'getPermission');
@@ -41,6 +42,20 @@ test('the registration follows the permission, and a failed one is tried again',
   unregister.mockRejectedValue({ status: 0 });
   expect(await comeBack('denied')).toBeNull();
   expect(unregister).toHaveBeenCalledWith(token);
+});
+
+test('the token that another player has left stands for no registration', async () => {
+  const bob = new Player('bob');
+  jest.spyOn(StorageService, 'getCurrentUser').mockResolvedValue(bob.get().user);
+  await StorageService.saveFcmToken('token');
+  await leaveDevice('anna');
+  await renderHook(useNotificationPermissionSync, { wrapper: bob.Session });
+  register.mockClear();
+  register.mockRejectedValueOnce({ status: 503 });
+  for (const calls of [1, 2, 2]) {
+    await comeBack('granted');
+    expect(register).toHaveBeenCalledTimes(calls);
+  }
 });
 
 test('nothing is registered for nobody', async () => {

@@ -6,6 +6,7 @@ import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { readNotificationPermission } from './permission';
 import { registerDevice } from './registerDevice';
+import { arePushesStray } from './strayPushes';
 
 /** The user may change the permission in the system's settings: the server hears of it on return. */
 export function useNotificationPermissionSync(): void {
@@ -16,9 +17,9 @@ export function useNotificationPermissionSync(): void {
 async function syncPermissionState(): Promise<void> {
   try {
     const { granted } = await readNotificationPermission();
-    // A stored token stands for a registration.
+    // A stored token stands for a registration, which may be that of the player before.
     const token = await StorageService.getFcmToken();
-    if (granted && !token) await registerDevice();
+    if (granted && (!token || (await arePushesStray()))) await registerDevice();
     if (!granted && token) await withdraw(token);
   } catch (error) {
     logger.warn('[Permission] Failed to sync the push registration:', error);
