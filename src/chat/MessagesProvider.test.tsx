@@ -72,6 +72,27 @@ test('the next account sees no count of the last one, not even through a late re
   expect(await badge()).toBe(0);
 });
 
+test('an answer undoes neither a newer one nor what was read meanwhile', async () => {
+  const { messages } = await open();
+  const ask = async () => {
+    const late = lateReply();
+    api.answer({ [GET_CHATS]: late.reply });
+    void messages.current.refreshUnreadCount();
+    await pass(10);
+    return async (count: number) => {
+      late.send({ chats: [chat('mara', count), chat('theo', 1)] });
+      await pass(10);
+      return messages.current.totalUnreadCount;
+    };
+  };
+  const [tellOld, tellNew] = [await ask(), await ask()];
+  expect([await tellNew(2), await tellOld(1)]).toEqual([3, 3]);
+
+  const tellLate = await ask();
+  await act(() => messages.current.clearUnreadForCharacter('mara'));
+  expect(await tellLate(2)).toBe(1);
+});
+
 test('reads that the end of the session cuts off are no failures', async () => {
   const { messages } = await open();
   const late = lateReply();

@@ -104,6 +104,7 @@ beforeEach(async () => {
   Object.assign(server.state, { relationship_xp: 40, bad_xp: 5, theme_color: '#123456' });
   wallet = new TestWallet();
   api = fakeApi({
+    'GET /api/matches': { chats: [] },
     'GET /api/matches/m/state': () => server.state,
     'GET /api/matches/m/stamina': () => server.getMatchStamina(),
     'GET /api/matches/m/chat/messages': ({ query }) =>
@@ -218,6 +219,16 @@ test('a chat that is closed from under another screen keeps unread what came mea
   server.say('character');
   await happen(() => inside.conversation.sync());
   await happen(() => navigation.navigate('List', undefined, { pop: true }));
+  expect(server.marks).toEqual([1]);
+});
+
+test('who leaves while an answer is being "typed" finds that one unread, not what they have read', async () => {
+  await happen(() => inside.updateUnreadCount([fakeSummary('Theo', { unread_count: 2 })]));
+  api.answer({ 'GET /api/matches': { chats: [fakeSummary('Theo', { unread_count: 1 })] } });
+  server.onSend = async (text) => server.answer(text, ['Hm'], { delivery_delays: [5000] });
+  await happen(() => inside.sendText('Hello'));
+  await happen(() => navigation.goBack());
+  expect(screen.getByText('1 unread')).toBeOnTheScreen();
   expect(server.marks).toEqual([1]);
 });
 

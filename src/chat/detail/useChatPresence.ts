@@ -16,6 +16,7 @@ export function useChatPresence(visit: Visit): void {
   const { match, conversation, readMarks } = visit;
   const navigation = useNavigation();
   const clearUnread = useMessages((messages) => messages.clearUnreadForCharacter);
+  const refreshUnreadCount = useMessages((messages) => messages.refreshUnreadCount);
   const wasFocused = useRef(false);
 
   useFocusEffect(
@@ -35,8 +36,10 @@ export function useChatPresence(visit: Visit): void {
     () =>
       navigation.addListener('beforeRemove', () => {
         if (readMarks.leave()) clearUnread(match.characterId);
+        // Of what was unread, some may have been seen: only the server knows the rest.
+        else void refreshUnreadCount();
       }),
-    [navigation, readMarks, clearUnread, match],
+    [navigation, readMarks, clearUnread, refreshUnreadCount, match],
   );
 }
 

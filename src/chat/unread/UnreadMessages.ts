@@ -25,6 +25,8 @@ type Character = [characterId: string, characterName: string, characterAvatar: s
  */
 export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
   private chats: ChatSummary[] = [];
+  private lastAsked = 0;
+  private lastTaken = 0;
   private readonly newMessage = new ListenerList<Character>('Error in new message listener:');
   private readonly photoReady = new ListenerList<Character>('Error in photo ready listener:');
 
@@ -138,11 +140,18 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
     }
   }
 
-  /** False when the user has left meanwhile. */
+  /** False when the user has left meanwhile, or a newer read has been answered first. */
   private async readChats(): Promise<boolean> {
+    const read = ++this.lastAsked;
+    const askedAt = Date.now();
     const { chats } = await APIService.getChats();
-    this.updateUnreadCount(chats);
-    return !this.isClosed;
+    if (this.isClosed || read < this.lastTaken) return false;
+    this.lastTaken = read;
+    const wasReadSince = (id: string) => (this.clearedAt.get(id) ?? -Infinity) >= askedAt;
+    this.updateUnreadCount(
+      chats.map((chat) => (wasReadSince(chat.character_id) ? { ...chat, unread_count: 0 } : chat)),
+    );
+    return true;
   }
 
   private knownCounts(): Map<string, number> {
