@@ -55,7 +55,8 @@ async function readRelationship({ match, relationship, cache }: Visit): Promise<
 function watchWhileFocused({ match, conversation, readMarks }: Visit): () => void {
   readMarks.setInView(AppState.currentState !== 'background');
   const subscriptions = [
-    foregroundCoordinator.onForeground(() => readMarks.setInView(true), 1),
+    // After `catchUp`: until it has read, there may be messages that haven't come here yet.
+    foregroundCoordinator.onForeground(() => readMarks.setInView(true), 2),
     foregroundCoordinator.onBackground(() => readMarks.setInView(false)),
     onForegroundMessagePush(({ matchId, characterId }) => {
       const isOurs = matchId ? matchId === match.matchId : characterId === match.characterId;
