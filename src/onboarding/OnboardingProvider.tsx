@@ -5,6 +5,7 @@ import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { useStore } from '@/core/Store';
 
+import { parseDateISO, toLocalDate } from './birthday';
 import { INITIAL_ONBOARDING_STATE } from './constants';
 import { expectLaunchLink, forgetLaunchLink } from './links/useDeepLinkInterceptor';
 import { atStep, fromBackend, withStepComplete } from './state/changes';
@@ -59,7 +60,7 @@ function actionsOn(change: (change: Change) => void): OnboardingActions {
     setDateOfBirth: (dateOfBirth) =>
       updateData({
         dateOfBirth: dateOfBirth || null,
-        zodiacSign: dateOfBirth ? getZodiacSign(new Date(`${dateOfBirth}T00:00`)).sign : null,
+        zodiacSign: dateOfBirth ? getZodiacSign(toLocalDate(parseDateISO(dateOfBirth))).sign : null,
       }),
     setInterestedIn: (interestedIn) => updateData({ interestedIn }),
     setBio: (bio) => updateData({ bio }),

@@ -33,7 +33,9 @@ export function withPart(birthday: Birthday, part: Partial<Birthday>): Birthday 
   return { ...next, day: Math.min(next.day, daysInMonth(next)) };
 }
 
-export const toLocalDate = ({ year, month, day }: Birthday): Date => new Date(year, month - 1, day);
+/** At noon: where summer time begins at midnight, an engine may put that midnight on the day before. */
+export const toLocalDate = ({ year, month, day }: Birthday): Date =>
+  new Date(year, month - 1, day, 12);
 
 /** On the device's own calendar. Whoever was born on a leap day gets older on the first of March. */
 export function ageOn(today: Date, { year, month, day }: Birthday): number {
