@@ -1,4 +1,6 @@
+import { useQuery } from '@tanstack/react-query';
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 
 import { logger } from '@/core/logger';
 import { goBack, hold, layOut, openScreen, press, topRoute } from '@/discovery/fakeScreens';
@@ -11,6 +13,7 @@ import { CharacterPages } from './mine/CharacterPages';
 import { MyCharacterDetailScreen } from './MyCharacterDetailScreen';
 import { MyCharactersRailHeader } from './MyCharactersRailHeader';
 import { MyCustomsGridScreen } from './MyCustomsGridScreen';
+import { myCharactersQuery } from './queries';
 import type { CustomCharacter } from './types';
 
 const API = '/api/v1/character-creation';
@@ -186,6 +189,25 @@ describe('one character', () => {
     await pass(100);
     expect(topRoute()?.name).toBe(isGone ? 'MainTabs' : 'Tested');
     expect(!!screen.queryByTestId('my-character-detail-discard-modal-error')).toBe(!isGone);
+  });
+
+  test.each([
+    ['make-public', 'Tested'],
+    ['discard', 'MainTabs'],
+  ])('the dialog to %s ends although the list behind it hangs', async (question, route) => {
+    const api = fakeApi({ [MINE]: page(['wren']), [VISIBILITY]: {}, [DISCARD]: {} });
+    function Explore({ children }: { children: ReactNode }) {
+      useQuery(myCharactersQuery);
+      return children;
+    }
+    await openScreen(MyCharacterDetailScreen, { character: character('wren') }, { inner: Explore });
+    await pass(100);
+    api.answer({ [MINE]: lateReply().reply });
+    await confirm(question);
+    await pass(2000);
+    expect(api.askedFor(MINE)).toHaveLength(2);
+    expect(screen.queryByTestId(`my-character-detail-${question}-modal`)).toBeNull();
+    expect(topRoute()?.name).toBe(route);
   });
 });
 

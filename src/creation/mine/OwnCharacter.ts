@@ -2,10 +2,14 @@ import { APIService } from '@/api/apiService';
 import { isNotFound, isTransient } from '@/api/failures';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
+import { waitAtMost } from '@/core/timeLimit';
 
 import { characterCreationApi } from '../characterCreationApi';
 import { hasErrorCode } from '../creationFailures';
 import type { CharacterVisibility, CustomCharacter, CustomCharacterDetail } from '../types';
+
+/** Whoever has discarded a character returns to the list, and shouldn't find it there. */
+const LIST_WAIT_MS = 2000;
 
 const FAILURES = {
   makePublic: { call: 'setVisibility', text: 'character.couldntMakePublic' },
@@ -84,7 +88,7 @@ export class OwnCharacter extends Store<OwnCharacterState> {
       try {
         await this.change('public');
       } catch (failure) {
-        if (hasErrorCode(failure, 'ALREADY_PUBLIC')) await this.become('public');
+        if (hasErrorCode(failure, 'ALREADY_PUBLIC')) this.become('public');
         else if (!hasErrorCode(failure, 'USERNAME_REQUIRED')) throw failure;
         else if (hasJustSavedHandle) this.set({ makePublic: 'character.couldntUpdateVisibility' });
         else next = 'handle';
@@ -120,7 +124,7 @@ export class OwnCharacter extends Store<OwnCharacterState> {
         const mayBeGone = isTransient(failure) || isNotFound(failure);
         if (this.session.aborted || !mayBeGone || !(await this.isGone())) throw failure;
       }
-      await this.onChanged();
+      await waitAtMost(LIST_WAIT_MS, this.onChanged());
       this.set({ dialog: null });
       onGone();
     });
@@ -138,12 +142,12 @@ export class OwnCharacter extends Store<OwnCharacterState> {
       const now = await characterCreationApi.getMyCharacterDetail(this.id).catch(() => null);
       if (now?.visibility !== visibility) throw failure;
     }
-    await this.become(visibility);
+    this.become(visibility);
   }
 
-  private async become(visibility: CharacterVisibility): Promise<void> {
+  private become(visibility: CharacterVisibility): void {
     this.set({ visibility });
-    await this.onChanged();
+    void this.onChanged();
   }
 
   private async run(action: Action, work: () => Promise<void>): Promise<void> {
