@@ -105,6 +105,13 @@ describe('starting a draft', () => {
     expectText(title);
   });
 
+  test('sends nobody to the Store before the wallet has been read', async () => {
+    const wallet = await open(null, { hasLoaded: false, gemBalance: 0 });
+    expectText('Continue (350 💎)');
+    await wallet.become({ hasLoaded: true });
+    expectText('Get Gems (350 💎)');
+  });
+
   test('is paid once, and moves nobody who has left meanwhile', async () => {
     const late = lateReply();
     api.answer({ [CREATE]: late.reply });

@@ -125,7 +125,7 @@ describe('locking in a look', () => {
 describe('more looks', () => {
   test('are offered in the store to whoever is a gem short', async () => {
     const navigate = jest.spyOn(navigationService, 'navigate').mockImplementation();
-    await show({}, 199);
+    const wallet = await show({}, 199);
     await turnTo(3);
     expect(shows('commit')).toBe(false);
     await press('reroll-get-gems');
@@ -133,6 +133,8 @@ describe('more looks', () => {
       screen: 'Store',
       params: { scrollTo: 'gems' },
     });
+    await wallet.become({ hasLoaded: false });
+    expect(shows('reroll')).toBe(true);
   });
 
   test.each([

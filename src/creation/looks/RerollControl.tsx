@@ -5,7 +5,7 @@ import { useTranslation } from '@/i18n/translator';
 import { GradientButton } from '@/ui/GradientButton';
 import { SPACING } from '@/ui/scales';
 import { openGemOffers } from '@/wallet/openGemOffers';
-import { usePayment } from '@/wallet/PaymentProvider';
+import { useWallet } from '@/wallet/PaymentProvider';
 
 import { CHARACTER_CREATION_REROLL_GEMS as gems } from '../constants';
 import { ErrorNote } from '../wizard/ErrorNote';
@@ -21,7 +21,8 @@ interface RerollControlProps {
 
 export function RerollControl({ picker, isWide = false, testID }: RerollControlProps) {
   const { t } = useTranslation();
-  const canAfford = usePayment((wallet) => wallet.gemBalance >= gems);
+  const wallet = useWallet();
+  const canAfford = useStore(wallet, () => wallet.canAfford(gems));
   const isGenerating = useStore(picker, (state) => state.isGenerating);
   const isCommitting = useStore(picker, (state) => state.isCommitting);
   const error = useStore(picker, (state) => state.rerollError);

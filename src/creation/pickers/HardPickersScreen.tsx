@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
 import { GradientButton } from '@/ui/GradientButton';
@@ -9,7 +10,7 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { openGemOffers } from '@/wallet/openGemOffers';
-import { getCharacterCreationFreeBalance, usePayment } from '@/wallet/PaymentProvider';
+import { getCharacterCreationFreeBalance, useWallet } from '@/wallet/PaymentProvider';
 
 import { CHARACTER_CREATION_INITIAL_GEMS as gems } from '../constants';
 import type { CharacterGender } from '../types';
@@ -35,8 +36,9 @@ export function HardPickersScreen({
   const { t } = useTranslation();
   const { colors } = useTheme();
   const start = useDraftStart(outcomes);
-  const free = usePayment((wallet) => getCharacterCreationFreeBalance(wallet.featureCredits));
-  const canAfford = usePayment((wallet) => wallet.gemBalance >= gems);
+  const wallet = useWallet();
+  const free = useStore(wallet, (state) => getCharacterCreationFreeBalance(state.featureCredits));
+  const canAfford = useStore(wallet, () => wallet.canAfford(gems));
   const [form, setForm] = useState<{ name: string; gender?: CharacterGender }>({ name: '' });
 
   const name = form.name.trim();
