@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { StorageService } from '@/api/storage';
 import { Store, useStore } from '@/core/Store';
 import { pass } from '@/testing/clock';
+import { silence } from '@/testing/fakeNetwork';
 import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
@@ -77,6 +78,15 @@ test('two taps on "Let’s go" report and complete once, and the game opens afte
   await act(() => void screen.current.submission.handleGiftDismiss());
   expect(screen.current.submission.isGiftVisible).toBe(false);
   expect(screen.current.onboarding).toMatchObject({ isComplete: true, gemsPopupShown: true });
+});
+
+test('the gift doesn’t wait for a wallet that hangs', async () => {
+  fakeOnboardingServer();
+  const { screen, wallet } = await openLastStep();
+  jest.spyOn(wallet, 'refreshUserState').mockImplementation(silence);
+  void screen.current.submission.handleContinue();
+  await pass(3500);
+  expect(screen.current.submission).toMatchObject({ isCompleting: false, isGiftVisible: true });
 });
 
 test('after a refusal a restart leads back to the last step, not into the game', async () => {

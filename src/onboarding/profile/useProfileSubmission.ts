@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { firebaseAnalyticsProvider } from '@/analytics/providers';
 import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { logger } from '@/core/logger';
-import { wait } from '@/core/timeLimit';
+import { wait, waitAtMost } from '@/core/timeLimit';
 import { useTranslation } from '@/i18n/translator';
 import { impactLight } from '@/ui/haptics';
 import { useWallet } from '@/wallet/PaymentProvider';
@@ -15,6 +15,9 @@ import { mapInterestedInToGenders } from '../startup/mapInterestedInToGenders';
 import { useSyncQueue } from '../sync/useOnboardingSync';
 
 import { completeAtServer, reportProfile, type Outcome } from './tellServer';
+
+/** The gift is the player's already. The balance may show it later. */
+const WALLET_WAIT_MS = 3000;
 
 interface Profile {
   /** On the device or at the server. */
@@ -96,7 +99,7 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
     if (outcome.type !== 'queued') {
       firebaseAnalyticsProvider.logEvent('onboarding_complete');
       if (outcome.type === 'accepted') trackOnboardingCompleted(hasAvatar, hasBio);
-      await wallet.refreshUserState();
+      await waitAtMost(WALLET_WAIT_MS, wallet.refreshUserState());
     }
     setPhase('gift');
   };
