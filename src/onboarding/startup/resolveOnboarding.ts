@@ -10,6 +10,8 @@ import type { OnboardingState, OnboardingStatus } from '../types';
 
 const STATUS_ATTEMPTS = 3;
 const STATUS_RETRY_DELAY_MS = 2000;
+/** For a player who has finished, as the device knows: the server could only confirm it. */
+const CONFIRMATION_WAIT_MS = 3000;
 
 /** Whose record of the onboarding counts. */
 export type OnboardingResolutionSource = 'none' | 'local' | 'backend';
@@ -18,7 +20,7 @@ export interface Resolution {
   resolutionSource: OnboardingResolutionSource;
   /** By the record that counts. */
   isComplete: boolean;
-  /** When the server could be asked. */
+  /** When the server could be asked, and answered in time. */
   backendStatus: OnboardingStatus | null;
 }
 
@@ -29,8 +31,9 @@ export interface Resolution {
 export async function resolveOnboarding(): Promise<Resolution> {
   // Read first: a report that leaves while the server answers may be missing from that answer.
   const queue = summaryOf(await getSyncQueue());
-  const status = (await isNetworkThere()) ? await fetchStatusWithRetry() : null;
   const saved = await loadOnboardingState();
+  const hasFinished = saved?.isComplete === true && !queue.isCompletionRefused;
+  const status = (await isNetworkThere()) ? await fetchStatus(hasFinished) : null;
   const resolutionSource = resolveOnboardingConflict(saved, status, queue);
   if (resolutionSource === 'none') {
     throw new Error('Neither the server nor the device knows of the onboarding');
@@ -62,6 +65,12 @@ async function isNetworkThere(): Promise<boolean> {
   } catch {
     return true;
   }
+}
+
+function fetchStatus(hasFinished: boolean): Promise<OnboardingStatus | null> {
+  const answer = fetchStatusWithRetry();
+  if (!hasFinished) return answer;
+  return Promise.race([answer, wait(CONFIRMATION_WAIT_MS).then(() => null)]);
 }
 
 /** Null when no answer came. A 401 is none: the session may be kept, until a refresh gets through. */

@@ -1,5 +1,6 @@
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
+import { wait } from '@/core/timeLimit';
 import { finish } from '@/testing/clock';
 import { unreachable } from '@/testing/fakeNetwork';
 import { fakeOnboardingServer, type Reply } from '@/testing/fakeOnboardingServer';
@@ -127,6 +128,22 @@ test.each<[string, Reply[], outcome: unknown, at: number[]]>([
   const told = fakeOnboardingServer(() => replies.shift()!);
   expect(await inTime(resolveOnboarding())).toEqual(outcome);
   expect(told.map((one) => Math.round(one.at / 1000))).toEqual(at);
+});
+
+test.each<[string, saved: [number, boolean?], isRefused: boolean, seconds: number]>([
+  ['has finished', [6, true], false, 3],
+  ['was refused at the end', [6, true], true, 30],
+  ['is halfway through', [3], false, 30],
+])('whoever %s waits for a slow server', async (_, saved, isRefused, seconds) => {
+  await savedState(...saved);
+  if (isRefused) await sessionQueue().noteRefusal({} as never);
+  fakeOnboardingServer(async () => {
+    await wait(30_000);
+    return status(7);
+  });
+  const start = Date.now();
+  const resolved = resolveOnboarding().then(() => Math.round((Date.now() - start) / 1000));
+  expect(await inTime(resolved)).toBe(seconds);
 });
 
 describe('recovery', () => {
