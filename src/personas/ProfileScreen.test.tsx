@@ -16,6 +16,7 @@ import { reloadForNewAvatar } from './personaQueries';
 import { ProfileScreen } from './ProfileScreen';
 import { ONE_CALCULATING, PERSONALITY, SAM } from './samples';
 
+const ACCOUNT = 'GET /api/users/me';
 const LIST = 'GET /api/personas';
 const STATE = 'GET /api/personas/1/dating-state';
 const PROFILE = 'GET /api/personas/1/personality-profile';
@@ -31,7 +32,7 @@ async function open(routes: Parameters<FakeApi['answer']>[0] = {}, queryClient?:
   jest.spyOn(StorageService, 'getActivePersonaId').mockResolvedValue('1');
   const api = fakeApi({
     'GET /api/v1/social-notifications': { notifications: [] },
-    'GET /api/users/me': { global_level: 7, global_xp_progress: { progress_percent: 130 } },
+    [ACCOUNT]: { global_level: 7, global_xp_progress: { progress_percent: 130 } },
     [LIST]: { personas: [{ ...SAM, persona_id: 2, name: 'Ada' }, SAM] },
     [STATE]: { traits: { depth: { value: 33 } } },
     [PROFILE]: PERSONALITY,
@@ -105,7 +106,7 @@ test('each part that fails to load says so, and can be tried again', async () =>
   expectConsoleError(/^Failed to (load personas|fetch personality profile)/);
   const alerts = watchAlerts();
   const no = refusal(400, { detail: 'Not now.' });
-  const api = await open({ 'GET /api/users/me': no, [LIST]: no, [STATE]: no, [PROFILE]: no });
+  const api = await open({ [ACCOUNT]: no, [LIST]: no, [STATE]: no, [PROFILE]: no });
   expect(alerts.shown()).toEqual(['Error: Not now.']);
   await alerts.dismiss();
 
@@ -123,6 +124,15 @@ test('each part that fails to load says so, and can be tried again', async () =>
   api.answer({ [PROFILE]: PERSONALITY });
   await press('Retry');
   sees(/The Deep Diver/);
+});
+
+test('the way to the settings is open before the account has been read', async () => {
+  const account = lateReply();
+  await open({ [ACCOUNT]: account.reply });
+  expect(screen.getByLabelText('Settings')).toBeOnTheScreen();
+  account.send({ global_level: 7 });
+  await pass(100);
+  sees('Lvl 7');
 });
 
 test.each([

@@ -23,16 +23,12 @@ export function ProfileScreen() {
   const { isWide } = useLayoutMode();
   const { top, bottom } = useSafeAreaInsets();
   const navigation = useNavigation();
-  const { user, isLoading } = useAccount();
+  const user = useAccount();
   const { personas, activeId, active, isFetching, isError, loadPersonas } = usePersonas();
   const editor = usePersonaEditor(loadPersonas);
   const dating = useDatingState(activeId);
   const [isLevelShown, setLevelShown] = useState(false);
   useMarkSeen(activeId);
-
-  if (isLoading) {
-    return <ActivityIndicator size="large" color={colors.primary} style={styles.spinner} />;
-  }
 
   const openSettings = () => navigation.navigate('Settings', { initialTab: 'profile' });
 

@@ -16,7 +16,6 @@ import { accountQuery, ASKED_ONCE, personasQuery } from '../personaQueries';
 /** Read again at every visit of the tab. A failure leaves the record that there was. */
 export function useAccount() {
   const { data: user, refetch } = useQuery({ ...accountQuery, enabled: false });
-  const [isLoading, setLoading] = useState(true);
 
   const loadUserData = useCallback(async () => {
     const session = APIService.sessionSignal;
@@ -25,11 +24,10 @@ export function useAccount() {
       const message = extractErrorMessage(error, translator.t('profile.loadProfileError'));
       await showAlert(translator.t('common.errorTitle'), message);
     }
-    setLoading(false);
   }, [refetch]);
   useFocusEffect(useCallback(() => void loadUserData(), [loadUserData]));
 
-  return { user, isLoading };
+  return user;
 }
 
 /**
