@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 
 import { StorageService } from '@/api/storage';
+import { foregroundCoordinator } from '@/core/foreground';
 import { navigationRef } from '@/core/navigation';
 import { goBack, openScreen, press, watchAlerts } from '@/discovery/fakeScreens';
 import { translator } from '@/i18n/translator';
@@ -124,6 +125,35 @@ test('each part that fails to load says so, and can be tried again', async () =>
   api.answer({ [PROFILE]: PERSONALITY });
   await press('Retry');
   sees(/The Deep Diver/);
+});
+
+test('what failed is read again once the server is back, and a refresh asks for nothing else', async () => {
+  expectConsoleError(/^Failed to (load personas|fetch personality profile)/);
+  const refresh = async () => {
+    await act(() => foregroundCoordinator.triggerRefresh());
+    await pass(100);
+  };
+  const alerts = watchAlerts();
+  const no = refusal(400);
+  const api = await open({ [ACCOUNT]: no, [LIST]: no, [STATE]: no, [PROFILE]: no });
+  await alerts.dismiss();
+  api.answer({ [LIST]: { personas: [SAM] } });
+  await refresh();
+  sees(/couldn't load your dating style/);
+
+  api.answer({ [ACCOUNT]: { global_level: 7 }, [STATE]: { traits: {} } });
+  await refresh();
+  sees('Lvl 7');
+  sees('Failed to load personality profile');
+  api.answer({ [PROFILE]: PERSONALITY });
+  await refresh();
+  sees(/The Deep Diver/);
+
+  const own = () => ([ACCOUNT, LIST, STATE, PROFILE] as const).flatMap(api.askedFor).length;
+  const asked = own();
+  await refresh();
+  expect(own()).toBe(asked);
+  expect(alerts.shown()).toHaveLength(1);
 });
 
 test('the way to the settings is open before the account has been read', async () => {

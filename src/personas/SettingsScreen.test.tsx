@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import i18next from 'i18next';
 import type { ReactNode } from 'react';
@@ -8,6 +8,7 @@ import { Alert, AppState } from 'react-native';
 import { LanguageProvider } from '@/account/LanguageProvider';
 import { hydrateLaunchedLanguages } from '@/account/launchedLanguages';
 import { StorageService } from '@/api/storage';
+import { foregroundCoordinator } from '@/core/foreground';
 import { DiscoveryFeedbackEventEmitter } from '@/discovery/discoveryFeedbackEvents';
 import { OnboardingProvider } from '@/onboarding/OnboardingProvider';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -248,6 +249,22 @@ describe('the profile', () => {
       await press('Try again');
       expect(screen.getByText(text)).toBeOnTheScreen();
     }
+  });
+
+  test('comes by itself once the server is back, and is not read again under the player’s hands', async () => {
+    expectConsoleError(/Failed to load persona/);
+    const refresh = async () => {
+      await act(() => foregroundCoordinator.triggerRefresh());
+      await pass(100);
+    };
+    api.answer({ [LIST]: refusal(500) });
+    await open('profile');
+    api.answer({ [LIST]: { personas: [persona] } });
+    await refresh();
+    await type('Name', 'Annie');
+    await refresh();
+    expect(screen.getByLabelText('Name')).toHaveDisplayValue('Annie');
+    expect(api.askedFor(LIST)).toHaveLength(2);
   });
 });
 

@@ -1,9 +1,15 @@
-import { queryOptions, useQueryClient, type QueryClient } from '@tanstack/react-query';
+import {
+  queryOptions,
+  useQueryClient,
+  type QueryClient,
+  type UseQueryResult,
+} from '@tanstack/react-query';
 
 import { APIService } from '@/api/apiService';
 import { isTransient } from '@/api/failures';
 import { StorageService } from '@/api/storage';
 import { useProfileEdit } from '@/onboarding/useProfileEdit';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { personaKeys } from './keys';
 import { PersonaEventEmitter } from './personaEvents';
@@ -12,7 +18,10 @@ import type { NewPersona, Persona, PersonaUpdate } from './types';
 /** The server answers an upload before it has made the picture ready. */
 const AVATAR_PROCESSING_MS = 12_000;
 
-/** For what is read anew by each component that shows it, and then only at the player's wish. */
+/**
+ * For what is read anew by each component that shows it, and then only at the player's wish or, after
+ * a failure, by `useRepeatedRead`.
+ */
 export const ASKED_ONCE = {
   staleTime: 0,
   gcTime: 0,
@@ -40,6 +49,14 @@ export const accountQuery = queryOptions({
   staleTime: 0,
   retry: false,
 });
+
+/** What has failed is read again once the server is back. What is there stays as it is. */
+export function useRepeatedRead({ isError, refetch }: Pick<UseQueryResult, 'isError' | 'refetch'>) {
+  useAppRefresh(() => {
+    // Somebody else may be waiting for a read that is under way.
+    if (isError) void refetch({ cancelRefetch: false });
+  }, [isError, refetch]);
+}
 
 /**
  * Where only the reply got lost, the list shows it. A second try would make a second persona,

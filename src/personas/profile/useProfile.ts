@@ -11,11 +11,12 @@ import { useNotifications } from '@/notifications/NotificationProvider';
 import { showAlert } from '@/ui/alerts';
 
 import { personaKeys } from '../keys';
-import { accountQuery, ASKED_ONCE, personasQuery } from '../personaQueries';
+import { accountQuery, ASKED_ONCE, personasQuery, useRepeatedRead } from '../personaQueries';
 
 /** Read again at every visit of the tab. A failure leaves the record that there was. */
 export function useAccount() {
-  const { data: user, refetch } = useQuery({ ...accountQuery, enabled: false });
+  const { data: user, isError, refetch } = useQuery({ ...accountQuery, enabled: false });
+  useRepeatedRead({ isError, refetch });
 
   const loadUserData = useCallback(async () => {
     const session = APIService.sessionSignal;
@@ -37,6 +38,7 @@ export function useAccount() {
 export function usePersonas() {
   const { data, isError, refetch } = useQuery({ ...personasQuery, enabled: false });
   const [isFetching, setFetching] = useState(true);
+  useRepeatedRead({ isError, refetch });
 
   const loadPersonas = useCallback(async () => {
     const session = APIService.sessionSignal;
@@ -57,6 +59,7 @@ export function useDatingState(personaId?: Id | null) {
     queryKey: personaKeys.datingState(personaId),
     queryFn: personaId ? () => APIService.getDatingPersonaState(personaId) : skipToken,
   });
+  useRepeatedRead({ isError, refetch });
   return {
     datingState: isError ? null : (data ?? null),
     isLoading: isFetching,

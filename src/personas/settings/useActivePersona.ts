@@ -4,6 +4,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
 import { useTranslation } from '@/i18n/translator';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { personasQuery } from '../personaQueries';
 
@@ -27,6 +28,9 @@ export function useActivePersona() {
 
   // eslint-disable-next-line react-hooks/set-state-in-effect -- a new language brings the spinner back
   useEffect(() => void loadActivePersona(), [loadActivePersona, t]);
+  useAppRefresh(() => {
+    if (status === 'failed') void loadActivePersona();
+  }, [status, loadActivePersona]);
 
   const persona = data?.active;
   const explain = () => {

@@ -8,7 +8,7 @@ import { logger } from '@/core/logger';
 import { useTranslation } from '@/i18n/translator';
 
 import { personaKeys } from '../keys';
-import { ASKED_ONCE } from '../personaQueries';
+import { ASKED_ONCE, useRepeatedRead } from '../personaQueries';
 
 async function fetchProfile(personaId: Id) {
   const session = APIService.sessionSignal;
@@ -26,9 +26,11 @@ export function usePersonalityProfile(personaId?: Id | null) {
   const [seenIn, setSeenIn] = useState(language);
   if (useIsFocused() && seenIn !== language) setSeenIn(language);
 
-  return useQuery({
+  const profile = useQuery({
     ...ASKED_ONCE,
     queryKey: personaKeys.personality(personaId, seenIn),
     queryFn: personaId ? () => fetchProfile(personaId) : skipToken,
   });
+  useRepeatedRead(profile);
+  return profile;
 }
