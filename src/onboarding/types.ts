@@ -112,4 +112,6 @@ export type OnboardingSyncItem = OnboardingReport & {
   failed: boolean;
   /** A completion that the server won't take. It isn't sent again, but kept for the next start. */
   refused?: boolean;
+  /** For a report that can only say the old one: the player goes by this name once it has arrived. */
+  newerName?: { personaId: number; name: string };
 };

@@ -80,16 +80,32 @@ test('waiting answers go out after an edit in its words, and one on its way arri
 });
 
 test.each([
-  ['that was saved', 7, async () => {}, newer],
-  ['that failed', 7, () => Promise.reject(new Error('No')), { name: 'Ann' }],
-  ['of another persona', 8, async () => {}, { name: 'Ann' }],
-])('what a completion that never left says after an edit %s', async (_, id, save, words) => {
+  [['Zoe 2'], ['complete: Ann', 'POST /api/personas/7/update: Zoe 2']],
+  [['Zoe 2', 'Mia'], ['complete: Mia']],
+])('a completion that waits while the player becomes %j', async (names, expected) => {
+  let reply: Reply = 500;
+  const told = fakeOnboardingServer(() => reply);
+  const game = await openGame();
+  await sessionQueue().add({ type: 'complete', data: completion });
+  for (const name of names) await act(() => game.current(7, { name }, async () => {}));
+  told.splice(0);
+  reply = 200;
+  await pass(5000);
+  expect(told.map(({ what, body }) => `${what}: ${String(body.name)}`)).toEqual(expected);
+});
+
+test.each([
+  ['that was saved', 7, newer, async () => {}, newer],
+  ['that failed', 7, newer, () => Promise.reject(new Error('No')), { name: 'Ann' }],
+  ['of another persona', 8, newer, async () => {}, { name: 'Ann' }],
+  ['to a name that only the game takes', 7, { name: 'Zoe 2' }, async () => {}, { name: 'Ann' }],
+])('what a completion that never left says after an edit %s', async (_, id, edit, save, words) => {
   const known = { name: 'Old', interested_genders: newer.interested_genders };
   const told = fakeOnboardingServer((what) =>
     what === 'status' ? [200, { persona_id: 7, is_complete: false, data: known }] : 200,
   );
   const game = await openGame();
-  await act(() => game.current(id, newer, save).catch(() => {}));
+  await act(() => game.current(id, edit, save).catch(() => {}));
   await act(recoverStuckOnboarding);
   expect(told.at(-1)).toMatchObject({ what: 'complete', body: { gender: 'female', ...words } });
 });

@@ -7,7 +7,7 @@ import { fakeApi, type Asked } from './fakeApi';
 export type Reply = number | [status: number, body: object, headers?: Record<string, string>];
 
 export interface Told {
-  /** "step/name", "complete" or "status". */
+  /** "step/name", "complete" or "status", and of a persona's update the whole call. */
   what: string;
   body: Record<string, unknown>;
   /** Milliseconds since the server started. */
@@ -36,6 +36,7 @@ export function fakeOnboardingServer(
     'GET /api/onboarding/status': onboarding,
     'PATCH /api/onboarding/step/*': onboarding,
     'POST /api/onboarding/complete': onboarding,
+    'POST /api/personas/*/update': onboarding,
     'GET /api/users/me/state': () => ({ gem_balance: gems }),
   });
   return told;

@@ -30,6 +30,9 @@ export const patchOnboardingStep = (
 export const completeOnboarding = (request: OnboardingCompletionRequest): Promise<unknown> =>
   explained(APIService.post(API_ENDPOINTS.ONBOARDING.COMPLETE, request));
 
+export const renamePersona = (personaId: number, name: string): Promise<unknown> =>
+  explained(APIService.updatePersona(personaId, { name }));
+
 /** These calls fail with an OnboardingApiError and nothing else. */
 async function explained<Reply>(call: Promise<Reply>): Promise<Reply> {
   try {

@@ -14,6 +14,9 @@ export function nameErrorOf(name: string): keyof typeof NAME_ERROR_KEYS | null {
   return PATTERN.test(name) ? null : 'INVALID_CHARS';
 }
 
+/** The game takes any name. With some, the onboarding would refuse the whole completion for good. */
+export const isOnboardingName = (name: string): boolean => nameErrorOf(name) === null;
+
 /** The saved name, or else the first word of the account's. */
 export const getInitialName = (saved: string | null, accountName?: string | null): string =>
   saved || (accountName?.trim().split(' ')[0] ?? '');

@@ -9,6 +9,7 @@ import { isOnlineState } from '@/core/isOnlineState';
 import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
 import { wait } from '@/core/timeLimit';
+import type { Persona } from '@/personas/types';
 import type { KeyValueStore } from '@/platform/keyValueStore.types';
 import type { Network } from '@/platform/network.types';
 
@@ -19,7 +20,10 @@ import type { OnboardingCompletionRequest, OnboardingReport, OnboardingSyncItem 
 
 import { afterFailedAttempt, inWordsOf, newItem, subjectOf, summaryOf } from './syncItems';
 
-type SyncServer = Pick<typeof calls, 'patchOnboardingStep' | 'completeOnboarding'>;
+type SyncServer = Pick<
+  typeof calls,
+  'patchOnboardingStep' | 'completeOnboarding' | 'renamePersona'
+>;
 
 interface SyncState extends ReturnType<typeof summaryOf> {
   isOnline: boolean;
@@ -131,7 +135,7 @@ export class SyncQueue extends Store<SyncState> {
    * Saves what the player edits after the onboarding. It is newer than every answer that still waits:
    * one that is on its way arrives before it, and the others go out after it, in its words.
    */
-  async saveEdit(edit: object, save: () => Promise<void>): Promise<void> {
+  async saveEdit(edit: Partial<Persona>, save: () => Promise<void>): Promise<void> {
     await this.ready;
     if (this.items.length === 0) return save();
     const onTheirWay = [...this.onTheirWay.values()].map(({ sending }) => sending);
@@ -218,9 +222,15 @@ export class SyncQueue extends Store<SyncState> {
   }
 
   private async noteArrival(item: OnboardingSyncItem): Promise<void> {
-    await this.remove(item);
     const isLate = item.type === 'complete' && !this.inHand.has(item.id);
     if (isLate && !this.isClosed) this.set({ hasCompletedLate: true });
+    if (item.newerName && !this.isClosed) {
+      const { personaId, name } = item.newerName;
+      await this.server
+        .renamePersona(personaId, name)
+        .catch(({ status }) => logger.warn('[useOnboardingSync] Renaming failed:', status));
+    }
+    await this.remove(item);
   }
 
   private async put(item: OnboardingSyncItem): Promise<void> {

@@ -1,6 +1,8 @@
+import type { Persona } from '@/personas/types';
 import { uuid } from '@/platform/uuid';
 
 import { MAX_SYNC_RETRIES } from '../constants';
+import { isOnboardingName } from '../steps/name';
 import type { OnboardingReport, OnboardingSyncItem } from '../types';
 
 export const newItem = (report: OnboardingReport): OnboardingSyncItem => ({
@@ -16,12 +18,22 @@ export const newItem = (report: OnboardingReport): OnboardingSyncItem => ({
 export const subjectOf = (item: OnboardingSyncItem) =>
   item.type === 'step' ? item.step : 'complete';
 
-/** What the edit leaves out stays, and what the report doesn't tell of is none of its business. */
-export function inWordsOf(edit: object, item: OnboardingSyncItem): OnboardingSyncItem {
-  const words = Object.entries(edit).filter(
+/**
+ * What the edit leaves out stays, and what the report doesn't tell of is none of its business. A name
+ * that the onboarding refuses follows the report.
+ */
+export function inWordsOf(
+  { persona_id: personaId, name, ...edit }: Partial<Persona>,
+  item: OnboardingSyncItem,
+): OnboardingSyncItem {
+  const isTaken = name !== undefined && isOnboardingName(name);
+  const words = Object.entries({ ...edit, ...(isTaken && { name }) }).filter(
     ([field, value]) => value !== undefined && field in item.data,
   );
-  return { ...item, data: { ...item.data, ...Object.fromEntries(words) } } as OnboardingSyncItem;
+  const data = { ...item.data, ...Object.fromEntries(words) };
+  const edited = { ...item, data } as OnboardingSyncItem;
+  if (name === undefined || !('name' in data)) return edited;
+  return { ...edited, newerName: isTaken || !personaId ? undefined : { personaId, name } };
 }
 
 export const afterFailedAttempt = ({ retryCount }: OnboardingSyncItem) => ({
