@@ -122,7 +122,7 @@ async function setInChat(isInChat: boolean) {
   await pass(100);
 }
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.useFakeTimers();
   server = FakeChat.begun();
   gems = 300;
@@ -143,7 +143,9 @@ beforeEach(() => {
     'GET /api/matches': { chats: [] },
     'GET /api/notifications': { notifications: [], unread_count: 0 },
     'GET /api/users/me/state': () => ({ gem_balance: gems, global_level: 1, global_xp: 0 }),
+    'GET /api/check-in/status': { enabled: true, inventory: {} },
   });
+  await wallet.refreshDailyCheckIn();
 });
 afterEach(async () => {
   await pass(4000);
@@ -446,6 +448,24 @@ describe('a wake-up', () => {
     await tap(/bring Theo back/i);
     expect(api.askedFor(REFILL).at(-1)?.body).toEqual({ pay_with: 'credit' });
   });
+
+  test.each([
+    { answers: 'yes', refused: null, bodies: [{ pay_with: 'credit' }] },
+    { answers: 'that none is left', refused: 409, bodies: [{ pay_with: 'credit' }, {}] },
+    { answers: 'that it was asked too often', refused: 429, bodies: [{ pay_with: 'credit' }] },
+  ])(
+    'asks first for a free refill of which nobody has heard: the server says $answers',
+    async ({ refused, bodies }) => {
+      wallet = new TestWallet({ gemBalance: gems });
+      await open(wakeUp.state());
+      api.answer({
+        [REFILL]: ({ body }) => (refused && body?.pay_with ? refusal(refused) : wakeUp.act()),
+      });
+      await tap(wakeUp.pay);
+      expect(api.askedFor(REFILL).map(({ body }) => body)).toEqual(bodies);
+      expect(wakeUp.hasEffect()).toBe(refused !== 429);
+    },
+  );
 
   test('takes the gems that were offered when the last free refill has gone meanwhile', async () => {
     await openHolding(1);

@@ -1,5 +1,5 @@
 import { APIService } from '@/api/apiService';
-import { isTransient } from '@/api/failures';
+import { isRateLimited, isTransient } from '@/api/failures';
 import { walletKeys } from '@/wallet/keys';
 import { idempotencyKey } from '@/wallet/payOnce';
 import type { StaminaPayment, StaminaRefillResult, StaminaState } from '@/wallet/types';
@@ -17,13 +17,15 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
   const pay = (payment: StaminaPayment) =>
     APIService.refillStamina(matchId, idempotencyKey('wakeup', matchId), payment);
   const refill = async () => {
-    // Off offer after a lost try, a free one may be there still. It goes before the gems.
-    const mayBeFree = Boolean(wallet.get().checkInStatus?.inventory?.stamina_refill);
+    // Off offer after a lost try, or not heard of yet, a free one may be there. It goes before the gems.
+    const { checkInStatus } = wallet.get();
+    const mayBeFree = !checkInStatus || Boolean(checkInStatus.inventory?.stamina_refill);
     if (payWith === 'gems' && !mayBeFree) return pay('gems');
     try {
       return await wallet.useItem('stamina_refill', pay('credit'));
     } catch (failure) {
-      if (payWith === 'credit' || isTransient(failure)) throw failure;
+      const mayBeThere = isTransient(failure) || isRateLimited(failure);
+      if (payWith === 'credit' || mayBeThere) throw failure;
       return pay('gems');
     }
   };
