@@ -163,6 +163,20 @@ test.each([
   stop();
 });
 
+test('messages that are back are sent at the second try, though the clock says that none is due', async () => {
+  const chat = await opened();
+  const inFiveMinutes = new Date(Date.now() + 5 * MINUTE).toISOString();
+  let energy = { energy: 0, is_unlimited: false, next_regen_at: inFiveMinutes };
+  const query = { queryKey: walletKeys.energy, queryFn: async () => energy, staleTime: Infinity };
+  const stop = new QueryObserver(chat.cache, query).subscribe(() => {});
+  await pass(0);
+  energy = { ...energy, energy: 1 };
+  expect(await sendText(chat, 'Hi')).toEqual({ result: 'outOfEnergy' });
+  await pass(0);
+  expect(await sendText(chat, 'Hi')).toEqual({ result: 'sent' });
+  stop();
+});
+
 describe('a sending that fails', () => {
   test.each([
     ['stays when it was stored', true, [3, 2, 1], '', [0, 60, 120]],

@@ -30,6 +30,8 @@ export async function sendText(chat: Visit, written: string): Promise<SendOutcom
   if (!text || messages.underWay.get().text) return { result: 'ignored' };
   if (isOutOfEnergy(cache)) {
     messages.unsent.giveBack(written);
+    // By a device's clock that is behind, messages are back long before one is due.
+    void cache.invalidateQueries({ queryKey: walletKeys.energy });
     return { result: 'outOfEnergy' };
   }
 
