@@ -219,6 +219,21 @@ describe('a sending that fails', () => {
     expect(chat.messages.underWay.get().text).toBe(false);
   });
 
+  test.each([
+    ['an empty answer is taken back', '', false],
+    ['an answer that is not the server’s stays when it was stored', { ok: true }, true],
+  ])('by %s', async (_, answer, isStored) => {
+    const chat = await opened();
+    const { server } = chat;
+    jest.spyOn(server, 'sendMessage').mockImplementation(async (_matchId, text) => {
+      if (isStored) server.say('user', { text });
+      return answer as never;
+    });
+    expect(await sendText(chat, 'Hello')).toMatchObject({ result: isStored ? 'sent' : 'failed' });
+    expect(chat.ids()).toEqual(isStored ? [2, 1] : [1]);
+    expect(chat.draft.get().text).toBe(isStored ? '' : 'Hello');
+  });
+
   test('only in a later step takes nothing back', async () => {
     expectConsoleError(/after a sent message/);
     const chat = await opened();

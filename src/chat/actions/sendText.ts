@@ -59,7 +59,12 @@ async function send(chat: Visit, pending: ChatMessage, anchor?: number): Promise
     if (attempt && anchor === undefined) await conversation.readLatest();
     if (session.aborted) return { result: 'ignored' };
     if (isStored()) events.replyLost();
-    else reply = await server.sendMessage(match.matchId, contents.text ?? '', anchor);
+    else {
+      const answer = await server.sendMessage(match.matchId, contents.text ?? '', anchor);
+      // Empty, or not the server's: its own is lost, which fetch tells by a TypeError.
+      if (!answer.user_message) throw new TypeError('The answer names no message');
+      reply = answer;
+    }
   } catch (error) {
     if (session.aborted) return { result: 'ignored' };
     logger.warn('Failed to send message:', error);
