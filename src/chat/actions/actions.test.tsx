@@ -11,6 +11,7 @@ import { modalCoordinator } from '@/core/modalCoordinator';
 import { ModalId } from '@/core/modalIds';
 import { navigationService } from '@/core/navigation';
 import { Store, useStore } from '@/core/Store';
+import { wait } from '@/core/timeLimit';
 import { clipboard } from '@/platform/clipboard';
 import { settings } from '@/platform/settings';
 import { pass } from '@/testing/clock';
@@ -365,6 +366,60 @@ describe('an upload', () => {
     api.answer({ ...READS, [SELFIE]: refusal(500) });
     await tap(...selfie.lead, selfie.pay);
     expect(told.at(-1)).toMatch(/^Couple Selfie Failed/);
+  });
+
+  describe('after one that has arrived in a tunnel', () => {
+    /** Its failure is told once the tunnel has swallowed the reply and the look for it. */
+    async function loseFirst(meanwhile = async () => {}) {
+      await open();
+      api.answer({
+        [PHOTO]: async () => {
+          await wait(5000);
+          api.answer({ [MESSAGES]: unreachable });
+          return photo.act() && unreachable();
+        },
+      });
+      await tap(...photo.lead, photo.pay);
+      await meanwhile();
+      await pass(5000);
+      expect(told).toEqual([expect.stringMatching(photo.failure)]);
+      await tap(...photo.lead);
+    }
+
+    test.each([
+      ['in the same visit', async () => {}],
+      ['in another visit', () => setInChat(false).then(() => setInChat(true))],
+    ])('and never does so itself is told as failed %s', async (_, meanwhile) => {
+      await loseFirst(meanwhile);
+      api.answer({ ...READS, [PHOTO]: unreachable });
+      await tap(photo.pay);
+      expect(told).toHaveLength(2);
+      expect(chat.messages.get()).toHaveLength(2);
+      expect(newest()?.contents.local_uri).toBeUndefined();
+    });
+
+    test('shows at once, and goes out when the server has told what it has', async () => {
+      const look = lateReply();
+      await loseFirst();
+      api.answer({ [MESSAGES]: look.reply, [PHOTO]: photo.act });
+      await tap(photo.pay);
+      expect(newest()?.contents.sending).toBe(true);
+      expect(api.askedFor(PHOTO)).toHaveLength(1);
+
+      look.send(await server.getMessages('m', {}));
+      api.answer(READS);
+      await settle();
+      expect(newest()).toMatchObject({ message_id: 3, contents: { local_uri: expect.anything() } });
+      expect(told).toHaveLength(1);
+    });
+
+    test('is not sold as long as that can not be read', async () => {
+      await loseFirst();
+      api.answer({ [PHOTO]: photo.act });
+      await tap(photo.pay);
+      expect(api.askedFor(PHOTO)).toHaveLength(1);
+      expect(told).toHaveLength(2);
+    });
   });
 
   test('does not send the draft when a second tap falls on the button below its own', async () => {

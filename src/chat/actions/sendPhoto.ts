@@ -1,4 +1,5 @@
 import { API_ENDPOINTS } from '@/api/endpoints';
+import { isTransient } from '@/api/failures';
 import type { PickedImage } from '@/ui/useImagePicker';
 import { idempotencyKey, payOnce } from '@/wallet/payOnce';
 import type { Wallet } from '@/wallet/Wallet';
@@ -18,23 +19,28 @@ export async function sendPhoto(chat: Visit, wallet: Wallet, photo: PickedImage,
   const { match, messages, conversation, events } = chat;
   const contents = { local_uri: photo.uri, ...(caption && { caption }) };
   const pending = messages.write('image', { ...contents, sending: true });
-  // Nothing is looked for before a second try: that is another photo.
+  const name = `photo/${match.matchId}`;
   const outcome = await payOnce(
     wallet,
-    () =>
-      upload<PhotoUploadResult>({
+    async () => {
+      // The last one may have arrived after all, and would pass for this one.
+      if (wallet.inDoubt.has(name)) await messages.tellApart(pending, conversation.readLatest());
+      return upload<PhotoUploadResult>({
         url: CHAT.UPLOAD_PHOTO(match.matchId),
         field: 'file',
         photo,
         caption,
         key: idempotencyKey('photo-send', match.matchId),
         fallback: 'Upload failed',
-      }),
+      });
+    },
     async () => {
       await conversation.lookUp();
       return !messages.has(pending.message_id);
     },
   );
+  if (outcome.result !== 'failed') wallet.inDoubt.delete(name);
+  else if (isTransient(outcome.error)) wallet.inDoubt.add(name);
   followUp(chat, outcome);
 
   if (outcome.result === 'failed') messages.remove(pending.message_id);

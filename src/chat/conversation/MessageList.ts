@@ -122,6 +122,16 @@ export class MessageList implements Readable<readonly ChatMessage[]> {
     return message;
   }
 
+  /**
+   * For what is sent only after this read: all that the server has told by then is something else,
+   * however alike. Until it has answered, no read brings a copy.
+   */
+  async tellApart({ message_id }: ChatMessage, read: Promise<void>): Promise<void> {
+    this.writtenAfter.set(message_id, Infinity);
+    await read;
+    this.writtenAfter.set(message_id, this.newestId);
+  }
+
   /** The server has it now, under its own id. */
   settle(pendingId: number, stored: ChatMessage): void {
     const pending = this.all.find(({ message_id }) => message_id === pendingId);
