@@ -113,6 +113,8 @@ export class Conversation extends Store<ConversationState> {
   /** Reads the history, at first or again, and tells the user when that fails. */
   readonly load = async (): Promise<void> => {
     if (!this.isOpen) return;
+    // Until it has read them, a mark would take in messages that nobody has seen.
+    if (this.get().hasRead) this.expectNews();
     if (this.get().history === 'failed') this.set({ history: 'loading' });
     try {
       const limit = this.messages.isRead ? LATEST : PAGE_SIZE;

@@ -232,20 +232,30 @@ test('who leaves while an answer is being "typed" finds that one unread, not wha
   expect(server.marks).toEqual([1]);
 });
 
-test('at a return nothing is marked as read that has not been read yet', async () => {
-  await turnApp('background');
-  server.say('character');
-  await happen(() => inside.conversation.sync());
-  server.say('character');
-  server.latency = () => 3000;
-  await turnApp('active');
-  expect([ids(), server.marks]).toEqual([[2, 1], [1]]);
-  await pass(5000);
-  expect([ids(), server.marks]).toEqual([
-    [3, 2, 1],
-    [1, 3],
-  ]);
-});
+test.each([
+  ['the app', () => turnApp('background'), () => turnApp('active')],
+  [
+    'the chat',
+    () => happen(() => navigation.navigate('Profile')),
+    () => happen(() => navigation.goBack()),
+  ],
+])(
+  'at a return to %s nothing is marked as read that has not been read yet',
+  async (_, go, comeBack) => {
+    await go();
+    server.say('character');
+    await happen(() => inside.conversation.sync());
+    server.say('character');
+    server.latency = () => 3000;
+    await comeBack();
+    expect([ids(), server.marks]).toEqual([[2, 1], [1]]);
+    await pass(5000);
+    expect([ids(), server.marks]).toEqual([
+      [3, 2, 1],
+      [1, 3],
+    ]);
+  },
+);
 
 test('a push is looked into only when it is for this chat and the chat is in front', async () => {
   server.say('character');
