@@ -15,6 +15,7 @@ import {
   usePayment,
   useWallet,
 } from './PaymentProvider';
+import { payOnce } from './payOnce';
 import type { UserState } from './types';
 import type { Wallet } from './Wallet';
 
@@ -192,6 +193,19 @@ test.each<[string, (wallet: Pick<Wallet, Booking>) => Promise<unknown>]>([
   await pass(50);
   await act(() => wallet.current.commitDailyCheckIn());
   expect(wallet.current).toMatchObject({ gemBalance: 270, globalLevel: 4 });
+});
+
+test('the slow reply to a purchase does not undo the one that was made after it', async () => {
+  api.answer({ [GET_STATE]: { ...STATE, gem_balance: 100 } });
+  const wallet = new TestWallet({ gemBalance: 200 });
+  const slow = lateReply();
+  const first = payOnce(wallet, slow.reply, async () => false);
+  wallet.updateGemBalance(100);
+  slow.send({});
+  await first;
+  wallet.updateGemBalance(150);
+  await pass(50);
+  expect(wallet.get().gemBalance).toBe(100);
 });
 
 test('after a sign-out nobody asks the server any more', async () => {

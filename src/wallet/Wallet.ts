@@ -31,7 +31,7 @@ export class Wallet extends Store<WalletState> {
   private isClosed = false;
   private readonly nextTry = new OneShotTimer();
   /** How often the server has told a balance, be it the same one. */
-  private balancesTold = 0;
+  balancesTold = 0;
   /** Purchases and grants so far. */
   private bookings = 0;
   /** Reads, numbered as they leave. */

@@ -24,9 +24,12 @@ export async function payOnce<Reply extends object>(
   mayBeRepeat?: (refusal: unknown) => boolean,
 ): Promise<PaidOutcome<Reply>> {
   const session = APIService.sessionSignal;
+  const told = wallet.balancesTold;
   let outcome: PaidOutcome<Reply>;
   try {
     outcome = { result: 'answered', reply: await call() };
+    // The balance in a slow reply may be older than one that was told meanwhile.
+    if (wallet.balancesTold !== told) void wallet.refreshUserState();
   } catch (error) {
     if (session.aborted) return { result: 'signedOut' };
     logger.warn('A paid call failed:', error);
