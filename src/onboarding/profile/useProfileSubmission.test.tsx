@@ -80,13 +80,16 @@ test('two taps on "Let’s go" report and complete once, and the game opens afte
   expect(screen.current.onboarding).toMatchObject({ isComplete: true, gemsPopupShown: true });
 });
 
-test('the gift doesn’t wait for a wallet that hangs', async () => {
+test('the gift doesn’t wait for a read of the wallet that hangs, and is there in the game', async () => {
   fakeOnboardingServer();
   const { screen, wallet } = await openLastStep();
-  jest.spyOn(wallet, 'refreshUserState').mockImplementation(silence);
+  jest.spyOn(wallet, 'refreshUserState').mockImplementationOnce(silence);
   void screen.current.submission.handleContinue();
   await pass(3500);
   expect(screen.current.submission).toMatchObject({ isCompleting: false, isGiftVisible: true });
+  await act(() => void screen.current.submission.handleGiftDismiss());
+  await pass(100);
+  expect(wallet.get().gemBalance).toBe(150);
 });
 
 test('after a refusal a restart leads back to the last step, not into the game', async () => {

@@ -134,6 +134,8 @@ export function useProfileSubmission({ photoUrl, bio, showInlineToast }: Profile
   };
 
   const handleGiftDismiss = async () => {
+    // The read that the gift didn't wait for may hang for a minute.
+    void wallet.refreshUserState();
     setPhase('done');
     setGemsPopupShown(true);
     setCurrentStep('complete');
