@@ -10,7 +10,7 @@ import { foregroundCoordinator } from '@/core/foreground';
 import { LostCalls } from '@/core/LostCalls';
 import { navigationRef } from '@/core/navigation';
 import { pass } from '@/testing/clock';
-import { fakeNetwork, unreachable } from '@/testing/fakeNetwork';
+import { fakeNetwork, silence, unreachable } from '@/testing/fakeNetwork';
 import { Text } from '@/ui/Text';
 
 import { MaintenanceProvider } from './MaintenanceProvider';
@@ -18,7 +18,7 @@ import { MaintenanceProvider } from './MaintenanceProvider';
 const healthy = () => Response.json({ status: 'ok' });
 const down = () => Response.json({}, { status: 503 });
 const portal = () => new Response('<html>', { headers: { 'content-type': 'text/html' } });
-let health: () => Response;
+let health: () => Response | Promise<Response>;
 
 const notice = () => screen.queryByText('Under maintenance');
 
@@ -76,7 +76,10 @@ test('a retry waits 15 seconds for the next one, and refreshes the app when the 
   unsubscribe();
 });
 
-test('while the notice shows, the server is looked for until it answers, whichever look is lost', async () => {
+test.each([
+  ['is lost', unreachable, 0],
+  ['hangs', silence, 10_000],
+])('the notice ends with the maintenance, also if its own look %s', async (_, look, takes) => {
   const lostCalls = new LostCalls(failover);
   lostCalls.start();
   const unsubscribe = AuthEventEmitter.onCallLost(lostCalls.note);
@@ -89,10 +92,11 @@ test('while the notice shows, the server is looked for until it answers, whichev
   health = down;
   await act(async () => AuthEventEmitter.emitMaintenanceRequired());
   await pass(0);
-  const answers = [healthy, unreachable];
+  const answers = [healthy, look];
   health = () => (answers.shift() ?? healthy)();
   await pass(3000);
   expect(answers).toEqual([]);
+  await pass(takes);
   expect(notice()).not.toBeNull();
   await pass(6000);
   expect(notice()).toBeNull();

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
 
 import { AuthEventEmitter } from '@/api/authEvents';
+import { CONFIG } from '@/api/config';
 import { API_ENDPOINTS } from '@/api/endpoints';
 import { isServerReply } from '@/api/failover';
 import { getErrorStatusCode, isServerTrouble } from '@/api/failures';
@@ -26,7 +27,9 @@ export function useMaintenance() {
     if (isProbing.current) return 'unknown';
     isProbing.current = true;
     try {
-      const { headers } = await authClient.get(API_ENDPOINTS.HEALTH);
+      const { headers } = await authClient.get(API_ENDPOINTS.HEALTH, {
+        timeout: CONFIG.API_TIMEOUT_SHORT,
+      });
       if (!isServerReply(headers['content-type'])) return 'unknown';
       setIsDown(false);
       setIsStillDown(false);
