@@ -94,7 +94,8 @@ test.each([
   expect(await whatGetsThrough()).toEqual(ALL);
 });
 
-test('a deleted account is not remembered', async () => {
+test('a deleted account is not remembered, nor that it had registered the device', async () => {
+  await StorageService.saveFcmToken('token');
   await forgetAccount('anna');
   await pass(10);
   expect(await keyValueStore.allKeys()).toEqual([]);

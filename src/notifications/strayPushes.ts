@@ -37,7 +37,10 @@ export const takeOverDevice = (): Promise<void> =>
 onAccountDeleted(
   (userId) =>
     void withAddressee(async (addressee) => {
-      if (addressee === userId) await keyValueStore.remove(ADDRESSEE_KEY);
+      if (addressee !== userId) return;
+      await keyValueStore.remove(ADDRESSEE_KEY);
+      // A stored token stands for a registration, and this one went with the account.
+      await StorageService.clearFcmToken();
     }),
 );
 
