@@ -80,16 +80,17 @@ test('waiting answers go out after an edit in its words, and one on its way arri
 });
 
 test.each([
-  [['Zoe 2'], ['complete: Ann', 'POST /api/personas/7/update: Zoe 2']],
-  [['Zoe 2', 'Mia'], ['complete: Mia']],
-])('a completion that waits while the player becomes %j', async (names, expected) => {
+  [['Zoe 2'], 200, ['complete: Ann', 'POST /api/personas/7/update: Zoe 2']],
+  [['Zoe 2', 'Mia'], 200, ['complete: Mia']],
+  [['Zoe 2', 'Mia'], 409, ['complete: Mia']],
+])('a completion that waits while the player becomes %j (%i)', async (names, status, expected) => {
   let reply: Reply = 500;
   const told = fakeOnboardingServer(() => reply);
   const game = await openGame();
   await sessionQueue().add({ type: 'complete', data: completion });
   for (const name of names) await act(() => game.current(7, { name }, async () => {}));
   told.splice(0);
-  reply = 200;
+  reply = status;
   await pass(5000);
   expect(told.map(({ what, body }) => `${what}: ${String(body.name)}`)).toEqual(expected);
 });

@@ -224,10 +224,11 @@ export class SyncQueue extends Store<SyncState> {
   private async noteArrival(item: OnboardingSyncItem): Promise<void> {
     const isLate = item.type === 'complete' && !this.inHand.has(item.id);
     if (isLate && !this.isClosed) this.set({ hasCompletedLate: true });
-    if (item.newerName && !this.isClosed) {
-      const { personaId, name } = item.newerName;
+    // The player may have edited it since its turn began.
+    const newerName = this.items.find(({ id }) => id === item.id)?.newerName;
+    if (newerName) {
       await this.server
-        .renamePersona(personaId, name)
+        .renamePersona(newerName.personaId, newerName.name)
         .catch(({ status }) => logger.warn('[useOnboardingSync] Renaming failed:', status));
     }
     await this.remove(item);
