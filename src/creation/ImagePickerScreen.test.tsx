@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Dimensions } from 'react-native';
 
+import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { navigationService } from '@/core/navigation';
 import { device } from '@/platform/device';
@@ -274,10 +275,14 @@ test('a later state of the draft without its looks takes none away', async () =>
   expect(shows('tile-0')).toBe(true);
 });
 
-test("looks that couldn't be loaded can be asked for again", async () => {
+test.each([
+  ['can be asked for again', () => press('pool-retry')],
+  ['come once the server is back', () => act(() => foregroundCoordinator.triggerRefresh())],
+])("looks that couldn't be loaded %s", async (_, readAgain) => {
   const api = fakeApi({ [STATE]: refusal(500) });
   await show({ initialState: draft(0) });
   api.answer({ [STATE]: draft(1) });
-  await press('pool-retry');
+  await readAgain();
+  await pass(50);
   expect(part('commit')).toBeEnabled();
 });

@@ -4,6 +4,7 @@ import { useWindowDimensions } from 'react-native';
 import { useStore } from '@/core/Store';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { useTranslation } from '@/i18n/translator';
+import { useAppRefresh } from '@/ui/useAppForeground';
 import { useWallet } from '@/wallet/PaymentProvider';
 
 import { CHARACTER_CREATION_REROLL_GEMS as gems } from './constants';
@@ -91,5 +92,8 @@ function useLookPicker(draftId: string, initialState?: CreationDraft): LookPicke
     if (initialState && hasLooks) picker.follow(initialState);
     else void picker.loadImagePool();
   }, [picker, initialState]);
+  useAppRefresh(() => {
+    if (picker.get().loadError) void picker.loadImagePool();
+  }, [picker]);
   return picker;
 }

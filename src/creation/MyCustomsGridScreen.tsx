@@ -14,6 +14,7 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { CharacterPages } from './mine/CharacterPages';
 import { GridHeader } from './mine/GridHeader';
@@ -35,6 +36,9 @@ export function MyCustomsGridScreen({ navigation }: Props) {
   const [pages] = useState(() => new CharacterPages());
   const { items, loading, hasFailed } = useStore(pages, (state) => state);
   useFocusEffect(pages.refresh);
+  useAppRefresh(() => {
+    if (hasFailed && items.length === 0) pages.refresh();
+  }, [pages, hasFailed, items]);
 
   const [width, setWidth] = useState(0);
   const room = width - 2 * PADDING;

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 
+import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { audio } from '@/platform/audio';
 import type { SoundStatus } from '@/platform/audio.types';
@@ -184,13 +185,14 @@ test('a voice is sent only when confirmed, in silence, and again after a failure
   expect(onVoiceSelected).toHaveBeenCalledTimes(1);
 });
 
-test('voices that are missing are read, and read again on request', async () => {
+test('voices that are missing are read, and read again on request or once the server is back', async () => {
   const without = { ...DRAFT, voice_candidates: [] };
   const api = fakeApi({ [STATE]: refusal(500) });
   await show(without);
   expect(part('error')).toBeOnTheScreen();
   api.answer({ [STATE]: without });
-  await press('retry');
+  await act(() => foregroundCoordinator.triggerRefresh());
+  await pass(50);
   expect(part('empty')).toBeOnTheScreen();
   api.answer({ [STATE]: DRAFT });
   await press('retry');

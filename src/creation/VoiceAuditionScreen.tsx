@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { useTranslation } from '@/i18n/translator';
 import { Button, ButtonRow } from '@/ui/Button';
+import { useAppRefresh } from '@/ui/useAppForeground';
 
 import { Dialog } from './dialogs/Dialog';
 import type { CreationDraft } from './types';
@@ -86,5 +87,8 @@ function useAudition(draftId: string, initialState?: CreationDraft): Audition {
   useEffect(() => {
     if (!initialState?.voice_candidates?.length) void audition.loadVoiceCandidates();
   }, [audition, initialState]);
+  useAppRefresh(() => {
+    if (audition.get().loadError) void audition.loadVoiceCandidates();
+  }, [audition]);
   return audition;
 }

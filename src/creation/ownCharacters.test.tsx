@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 
+import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { goBack, hold, layOut, openScreen, press, topRoute } from '@/discovery/fakeScreens';
 import { pass } from '@/testing/clock';
@@ -65,6 +66,19 @@ describe('the grid', () => {
 
     expect(pages.get().items.map(({ name }) => name)).toEqual(['new', 'a', 'b']);
     expect(api.asked.at(-1)?.query).toEqual({ limit: '24', cursor: 'after-new' });
+  });
+
+  test('comes by itself once the server is back, and then stays as it is', async () => {
+    const api = fakeApi({ [MINE]: refusal(400) });
+    await openScreen(MyCustomsGridScreen);
+    await layOut('customs-grid-screen', 390);
+    api.answer({ [MINE]: page(['a']) });
+    for (let n = 0; n < 2; n++) {
+      await act(() => foregroundCoordinator.triggerRefresh());
+      await pass(100);
+    }
+    expect(screen.getByLabelText('a, private character')).toBeOnTheScreen();
+    expect(api.askedFor(MINE)).toHaveLength(2);
   });
 
   test('recovers from a failure, shows likes only of public characters, and is read anew on return', async () => {

@@ -2,6 +2,7 @@ import { CommonActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { GalleryEventEmitter } from '@/chat/photoDeleted';
+import { foregroundCoordinator } from '@/core/foreground';
 import { navigationRef } from '@/core/navigation';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
@@ -97,6 +98,20 @@ test.each([
   expect(api.calls()).toHaveLength(requests);
   expect(screen.queryByTestId('character-profile-error') !== null).toBe(requests < 5);
   expect(screen.queryByText('Online now') === null).toBe(requests < 5);
+});
+
+test('a profile that failed to come is read again once the server is back, and then stays as it is', async () => {
+  const api = server();
+  const state = 'GET /api/matches/m1/state';
+  api.answer({ [state]: refusal(400) });
+  await openProfile();
+  api.answer({ [state]: MATCH });
+  for (let n = 0; n < 2; n++) {
+    await act(() => foregroundCoordinator.triggerRefresh());
+    await pass(100);
+  }
+  expect(titles()).toContain('Moments Shared');
+  expect(api.askedFor(state)).toHaveLength(2);
 });
 
 test('one slow list holds up neither the profile nor the other, and brings no deleted photo back', async () => {

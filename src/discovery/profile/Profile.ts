@@ -1,6 +1,7 @@
 import { APIService } from '@/api/apiService';
 import { GalleryEventEmitter } from '@/chat/photoDeleted';
 import type { MatchState } from '@/chat/types';
+import { foregroundCoordinator } from '@/core/foreground';
 import { Store } from '@/core/Store';
 import { waitAtMost } from '@/core/timeLimit';
 
@@ -45,17 +46,19 @@ export class Profile extends Store<ProfileState> {
 
   open(): () => void {
     this.isOpen = true;
-    this.loadData()
-      // The screen says so itself when it is left without a character or a match.
-      .catch(() => {})
-      .finally(() => this.set({ isLoading: false }));
+    void this.load();
     const stopListening = GalleryEventEmitter.onPhotoDeleted(({ imageId }) => {
       this.deletedPhotos.add(imageId);
       const { galleryImages } = this.get();
       if (galleryImages) this.showPhotos(galleryImages);
     });
+    const stopRefreshing = foregroundCoordinator.onRefresh(() => {
+      const { match, isLoading } = this.get();
+      return match || isLoading ? undefined : this.load();
+    }, 1);
     return () => {
       stopListening();
+      stopRefreshing();
       this.isOpen = false;
     };
   }
@@ -69,6 +72,13 @@ export class Profile extends Store<ProfileState> {
       match: { ...match, always_narrate: reply.always_narrate ?? null },
       isSavingNarration: false,
     });
+  }
+
+  private async load(): Promise<void> {
+    this.set({ isLoading: true });
+    // The screen says so itself when it is left without a character or a match.
+    await this.loadData().catch(() => {});
+    this.set({ isLoading: false });
   }
 
   private async loadData(): Promise<void> {
