@@ -20,6 +20,7 @@ interface Props {
   onEdit?: (persona: Persona) => void;
   onSettingsPress?: () => void;
   onEditProfile?: () => void;
+  /** Undefined until it has been read: its row comes into a space that is kept for it. */
   globalLevel?: number | null;
   xpProgress?: GlobalXpProgress | null;
   onLevelBadgePress?: () => void;
@@ -61,6 +62,7 @@ export function ActivePersonaCard({
         >
           {persona.name}
         </Text>
+        {globalLevel === undefined && <View style={styles.levelRow} />}
         {globalLevel != null && (
           <LevelRow
             level={globalLevel}
@@ -134,6 +136,7 @@ const styles = StyleSheet.create({
   },
   about: { flex: 1, gap: SPACING.sm },
   name: { ...TYPOGRAPHY.headline, marginEnd: SPACING.xxl },
+  levelRow: { height: 23 },
   settings: { ...centred, top: -8, end: -10, width: 44, height: 44 },
   link: { alignSelf: 'flex-start' },
 });

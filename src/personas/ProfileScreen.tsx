@@ -54,7 +54,7 @@ export function ProfileScreen() {
                 onEdit={editor.handleEditPersona}
                 onSettingsPress={openSettings}
                 onEditProfile={openSettings}
-                globalLevel={user?.global_level}
+                globalLevel={user && (user.global_level ?? null)}
                 xpProgress={user?.global_xp_progress}
                 onLevelBadgePress={() => setLevelShown(true)}
               />
