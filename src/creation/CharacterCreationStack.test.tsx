@@ -220,16 +220,6 @@ describe('the summary', () => {
     expect(step()).toBe(end);
   });
 
-  test('that failed to come is asked for again at a return, and one that is there is kept', async () => {
-    api.answer({ [SUMMARY]: refusal(500) });
-    await open(at('summary_pending'));
-    expectText(/couldn't load your summary/);
-    api.answer({ [SUMMARY]: { ...WREN, archetype: 'Sarcastic baker' } });
-    for (let n = 0; n < 2; n++) await comeBack();
-    expectText('Sarcastic baker');
-    expect(api.askedFor(SUMMARY)).toHaveLength(2);
-  });
-
   test.each([
     [402, undefined, 'You need 350 gems'],
     [422, 'CONTENT_BLOCKED', "We can't create this character"],

@@ -7,7 +7,6 @@ import { Button } from '@/ui/Button';
 import { GradientButton } from '@/ui/GradientButton';
 import { ErrorNotice, LoadingNotice } from '@/ui/Notice';
 import { SPACING } from '@/ui/scales';
-import { useAppRefresh } from '@/ui/useAppForeground';
 import { useWallet } from '@/wallet/PaymentProvider';
 
 import { CHARACTER_CREATION_INITIAL_GEMS as gems } from '../constants';
@@ -49,9 +48,6 @@ export function SummaryScreen({
   useEffect(() => void review.load(), [review]);
   const state = useStore(review, (all) => all);
   const isBusy = state.isLoading || state.isGenerating;
-  useAppRefresh(() => {
-    if (review.get().summaryError) void review.load();
-  }, [review]);
 
   const generate = async () => {
     const draft = await review.generate();
