@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useIsInFront } from '@/core/useIsInFront';
 import { useTranslation } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
 import { COLORS } from '@/ui/colors';
@@ -12,6 +13,7 @@ import { ConfettiAnimation } from '@/ui/ConfettiAnimation';
 import { haptics } from '@/ui/haptics';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
+import { toastManager } from '@/ui/toastManager';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
 
@@ -58,6 +60,9 @@ function Celebration({
     void haptics.notificationSuccess();
     void playMatchSound();
   }, []);
+
+  const isInFront = useIsInFront();
+  useEffect(() => (isInFront ? toastManager.hold() : undefined), [isInFront]);
 
   return (
     <View style={styles.modal} testID="match-modal">

@@ -5,6 +5,8 @@ import { useOwned } from '@/account/useOwned';
 import { useMessages } from '@/chat/MessagesProvider';
 import { navigationService } from '@/core/navigation';
 import { useStore, viewOf } from '@/core/Store';
+import { isSystemDialogOpen } from '@/ui/systemDialog';
+import { isModalOpen } from '@/ui/ToastLayer';
 
 import { RevealQueue } from './match/RevealQueue';
 import type { PendingMatch, SwipeResult } from './types';
@@ -26,6 +28,7 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
         onMatchCreated,
         navigateToChat: navigationService.navigateToChat,
         dismissKeyboard: () => Keyboard.dismiss(),
+        isCovered: () => isModalOpen() || isSystemDialogOpen(),
       }),
   );
   const shown = useStore(queue, (state) => state.shown);

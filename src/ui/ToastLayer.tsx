@@ -15,7 +15,8 @@ const SLIDE_OUT_MS = 500;
 const modals = new Store<{ ids: readonly string[] }>({ ids: [] });
 
 /** Of any kind: also those that don't ask the coordinator. */
-export const useIsModalOpen = (): boolean => useStore(modals, ({ ids }) => ids.length > 0);
+export const isModalOpen = (): boolean => modals.get().ids.length > 0;
+export const useIsModalOpen = (): boolean => useStore(modals, isModalOpen);
 
 /** Draws the toasts over the app while no modal is open. */
 export function ToastLayer() {

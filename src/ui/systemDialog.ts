@@ -28,6 +28,9 @@ export function openSystemDialog(title: string, message: string, buttons: AlertB
   dialog.show();
 }
 
+export const isSystemDialogOpen = (): boolean =>
+  [...unanswered].some(({ session }) => !session.aborted);
+
 function showNewest(): void {
   for (const dialog of unanswered) {
     // The screens that wait for its answer have gone with their player.

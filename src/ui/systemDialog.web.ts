@@ -40,6 +40,8 @@ export function openSystemDialog(title: string, message: string, buttons: AlertB
   dialog.showModal();
 }
 
+export const isSystemDialogOpen = (): boolean => document.querySelector('dialog.system') !== null;
+
 function element<K extends keyof HTMLElementTagNameMap>(tag: K, text = '', className = '') {
   const created = document.createElement(tag);
   created.textContent = text;

@@ -1,4 +1,4 @@
-import type { ToastRequest } from './toastHost';
+import { toastHost, type ToastRequest } from './toastHost';
 import { ToastManager } from './toastManager';
 
 /** Like the real host: hides by itself after the toast's time, and reports every end. */
@@ -15,6 +15,8 @@ function createHost() {
     onScreen: () => onScreen?.text1,
     replaceDirectly: () => (onScreen = { type: 'info', text1: 'direct' }),
     hide,
+    cover: hide,
+    uncover: () => {},
     show: (toast: ToastRequest) => {
       onScreen = toast;
       shown.push(toast.text1 ?? '');
@@ -40,6 +42,18 @@ it('shows waiting toasts one at a time, the most urgent first', () => {
   jest.advanceTimersByTime(12001);
   expect(host.shown).toEqual(['first', 'message 1', 'message 2', 'saved', 'info']);
   expect(host.onScreen()).toBeUndefined();
+});
+
+it('skips what is over by the time that its turn comes', () => {
+  const host = createHost();
+  const toasts = new ToastManager(host);
+  let isOver = false;
+  toasts.show('info', { text1: 'first' });
+  toasts.show('notification', { text1: 'read meanwhile', isOver: () => isOver });
+  toasts.show('info', { text1: 'last' });
+  isOver = true;
+  jest.advanceTimersByTime(10000);
+  expect(host.shown).toEqual(['first', 'last']);
 });
 
 it('lets errors interrupt, each for its full time, and drops what they interrupted', () => {
@@ -96,4 +110,31 @@ it('forgets everything when cleared, and starts anew', () => {
   expect(host.shown).toEqual(['one']);
   toasts.show('info', { text1: 'three' });
   expect(host.onScreen()).toBe('three');
+});
+
+it('keeps every toast until it can be seen, and gives it its whole time then', () => {
+  const toasts = new ToastManager(toastHost);
+  const shown = () => toastHost.get().toast?.text1;
+  toasts.show('notification', { text1: 'read' });
+  toasts.show('notification', { text1: 'message' });
+  jest.advanceTimersByTime(2000);
+  const release = toasts.hold();
+  toastHost.show({ type: 'info', text1: 'direct' });
+  toasts.show('error', { text1: 'failed' });
+  jest.advanceTimersByTime(60_000);
+  expect(shown()).toBeUndefined();
+
+  release();
+  expect(shown()).toBe('failed');
+  jest.advanceTimersByTime(500);
+  // Nobody can have read it yet.
+  toasts.hold()();
+  const after = [5000, 3000, 3000].map((time) => {
+    const text = shown();
+    jest.advanceTimersByTime(time - 1);
+    expect(shown()).toBe(text);
+    jest.advanceTimersByTime(1);
+    return text;
+  });
+  expect([...after, shown()]).toEqual(['failed', 'message', 'direct', undefined]);
 });

@@ -31,10 +31,13 @@ const INTERRUPTION_PAUSE = 100;
 /** How long after its time a toast may still report its end before the queue moves on without it. */
 const REPORT_GRACE = 500;
 
-export type ToastShowOptions<Type extends ToastType = ToastType> = Pick<
+export interface ToastShowOptions<Type extends ToastType = ToastType> extends Pick<
   ToastRequest<Type>,
   'text1' | 'text2' | 'props' | 'onPress'
->;
+> {
+  /** Asked when its turn comes: meanwhile the player may have seen what it tells of. */
+  isOver?: () => boolean;
+}
 
 interface QueuedToast extends ToastShowOptions {
   type: ToastType;
@@ -46,8 +49,11 @@ export class ToastManager {
   private isShowing = false;
   private current: QueuedToast | null = null;
   private nextStep?: ReturnType<typeof setTimeout>;
+  private holds = 0;
 
-  constructor(private readonly host: Pick<typeof toastHost, 'show' | 'hide'>) {}
+  constructor(
+    private readonly host: Pick<typeof toastHost, 'show' | 'hide' | 'cover' | 'uncover'>,
+  ) {}
 
   show<Type extends ToastType>(type: Type, options: ToastShowOptions<Type> = {}) {
     const toast = { ...options, type };
@@ -57,10 +63,26 @@ export class ToastManager {
       this.nextStep = setTimeout(() => this.showNext(), INTERRUPTION_PAUSE);
       return;
     }
-    this.queue.push(toast);
-    this.queue.sort((a, b) => TOAST_PRIORITY[b.type] - TOAST_PRIORITY[a.type]);
-    if (!this.isShowing) this.showNext();
+    this.enqueue(toast);
+    if (!this.isShowing && this.holds === 0) this.showNext();
   }
+
+  /** All toasts wait until the returned function is called, and have their whole time then. */
+  readonly hold = (): (() => void) => {
+    this.holds += 1;
+    if (this.holds === 1) {
+      this.isShowing = false;
+      this.current = null;
+      clearTimeout(this.nextStep);
+      this.host.cover((toast) => this.enqueue(toast));
+    }
+    return () => {
+      this.holds -= 1;
+      if (this.holds > 0) return;
+      this.host.uncover();
+      this.showNext();
+    };
+  };
 
   /** Those that wait go on with the next one that is shown. */
   hide() {
@@ -94,8 +116,14 @@ export class ToastManager {
     return this.isShowing;
   }
 
+  private enqueue(toast: QueuedToast) {
+    this.queue.push(toast);
+    this.queue.sort((a, b) => TOAST_PRIORITY[b.type] - TOAST_PRIORITY[a.type]);
+  }
+
   private showNext() {
     clearTimeout(this.nextStep);
+    this.queue = this.queue.filter(({ isOver }) => !isOver?.());
     const toast = this.queue.shift() ?? null;
     this.current = toast;
     this.isShowing = toast !== null;

@@ -1,3 +1,4 @@
+import { analyticsLog } from '@/analytics/analyticsLog';
 import { foregroundCoordinator } from '@/core/foreground';
 
 import { matchWith } from '../fakeReveals';
@@ -18,6 +19,7 @@ function open() {
     onMatchCreated: jest.fn(),
     navigateToChat: jest.fn(),
     dismissKeyboard: jest.fn(),
+    isCovered: jest.fn(() => false),
   };
   const queue = new RevealQueue(around);
   close = queue.open();
@@ -78,6 +80,21 @@ test('reveals take turns, the one that was due first going first', async () => {
   await wait(16_000);
   expect(shown()).toBe('Later');
   expect(jest.getTimerCount()).toBe(0);
+});
+
+test('under a dialog a reveal waits and counts as not shown, though the chat list hears in time', async () => {
+  const shownToAnalytics = jest.spyOn(analyticsLog, 'trackMatchModalShown');
+  const { add, shown, isCovered, onMatchCreated } = open();
+  isCovered.mockReturnValue(true);
+  add('Mara', 0);
+  await wait(60_000);
+  expect(shown()).toBeUndefined();
+  expect(shownToAnalytics).not.toHaveBeenCalled();
+  expect(onMatchCreated).toHaveBeenCalledTimes(1);
+
+  isCovered.mockReturnValue(false);
+  await wait(1000);
+  expect(shown()).toBe('Mara');
 });
 
 test('no match is revealed twice or once it is withdrawn, but the chat list hears of each', async () => {

@@ -21,6 +21,8 @@ interface Surroundings {
   onMatchCreated(characterId: string): void;
   navigateToChat(chat: ChatDetailParams): void;
   dismissKeyboard(): void;
+  /** Something lies above the whole app, and would hide the reveal. */
+  isCovered(): boolean;
 }
 
 /** A player's new matches, each revealed after its delay, and one at a time. */
@@ -103,7 +105,7 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
 
   private showNext(): void {
     const due = this.waiting.nextDue();
-    if (!due || this.get().shown || this.afterReturn.isPending) return;
+    if (!due || this.get().shown || this.afterReturn.isPending || this.around.isCovered()) return;
     const { matchId, characterId, matchedAt, isFirstMatch } = due;
     const actualDelayMs = Date.now() - matchedAt;
     log('Showing match modal', { matchId, actualDelayMs });
