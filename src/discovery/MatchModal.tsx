@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useIsInFront } from '@/core/useIsInFront';
 import { useTranslation } from '@/i18n/translator';
+import { characterNews } from '@/notifications/characterNews';
 import { Button } from '@/ui/Button';
 import { COLORS } from '@/ui/colors';
 import { ConfettiAnimation } from '@/ui/ConfettiAnimation';
@@ -43,7 +44,7 @@ export function MatchModal({ matchData: { match }, ...rest }: MatchModalProps) {
 }
 
 function Celebration({
-  match: { character_name: name },
+  match: { character_id: characterId, character_name: name },
   characterImageUrl,
   onChatNow,
   onKeepSwiping,
@@ -63,6 +64,7 @@ function Celebration({
 
   const isInFront = useIsInFront();
   useEffect(() => (isInFront ? toastManager.hold() : undefined), [isInFront]);
+  useEffect(() => characterNews().conceal([characterId]), [characterId]);
 
   return (
     <View style={styles.modal} testID="match-modal">

@@ -5,6 +5,7 @@ import { useOwned } from '@/account/useOwned';
 import { useMessages } from '@/chat/MessagesProvider';
 import { navigationService } from '@/core/navigation';
 import { useStore, viewOf } from '@/core/Store';
+import { characterNews } from '@/notifications/characterNews';
 import { isSystemDialogOpen } from '@/ui/systemDialog';
 import { isModalOpen } from '@/ui/ToastLayer';
 
@@ -29,6 +30,7 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
         navigateToChat: navigationService.navigateToChat,
         dismissKeyboard: () => Keyboard.dismiss(),
         isCovered: () => isModalOpen() || isSystemDialogOpen(),
+        conceal: characterNews().conceal,
       }),
   );
   const shown = useStore(queue, (state) => state.shown);

@@ -6,6 +6,7 @@ import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { APIService } from '@/api/apiService';
 import { asFailure, isTransient } from '@/api/failures';
 import type { Id } from '@/api/types';
+import { characterNews } from '@/notifications/characterNews';
 
 import type { NewMatch, SwipeAction, SwipeResult } from './types';
 
@@ -74,6 +75,16 @@ async function like(characterId: string): Promise<SwipeResult> {
   }
 }
 
+/** The first message of a match may come before the answer that tells of it. */
+async function concealed<T>(characterId: string, call: () => Promise<T>): Promise<T> {
+  const reveal = characterNews().conceal([characterId]);
+  try {
+    return await call();
+  } finally {
+    reveal();
+  }
+}
+
 /** Tells the server what the player thinks of a character, and reports the first swipe and match. */
 export function useSwipes(): Swipes {
   const userId = useUserId();
@@ -90,16 +101,18 @@ export function useSwipes(): Swipes {
       async swipe(characterId, direction) {
         const call =
           direction === 'right'
-            ? like(characterId)
+            ? concealed(characterId, () => like(characterId))
             : APIService.swipeOnCharacter(characterId, direction);
         return reported(await call, direction);
       },
       async superLike(characterId, personaId) {
-        const call = APIService.superLikeCharacter(characterId, personaId);
-        return reported(await sendLike(characterId, call), 'super_like');
+        const reply = await concealed(characterId, () =>
+          sendLike(characterId, APIService.superLikeCharacter(characterId, personaId)),
+        );
+        return reported(reply, 'super_like');
       },
       async recoverSuperLike(characterId) {
-        const found = await findUntoldMatch(characterId);
+        const found = await concealed(characterId, () => findUntoldMatch(characterId));
         return found && matchOf(reported(found, 'super_like'));
       },
     };

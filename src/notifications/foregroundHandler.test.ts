@@ -4,6 +4,7 @@ import { localNotifications } from '@/platform/localNotifications';
 import '@/platform/pushMessaging';
 import { toastManager } from '@/ui/toastManager';
 
+import { characterNews } from './characterNews';
 import {
   createNotificationChannels,
   onForegroundMessagePush,
@@ -103,6 +104,18 @@ test('the chat beside the list gets no toast, for as long as its tab is in view'
   }
   navigationService.setChatBesideList(null);
   expect(toasts).toEqual([0, 1]);
+});
+
+test('a new match is told of by its reveal, and only then by what they wrote', async () => {
+  const reveal = characterNews().conceal(['c1']);
+  await arrive({ type: 'new_message', ...mara });
+  await arrive({ type: 'fake_match', ...mara });
+  expect(show).not.toHaveBeenCalled();
+
+  reveal();
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(show.mock.calls).toMatchObject([['notification', { text1: 'Mara', text2: 'Hi!' }]]);
+  characterNews().forget('c1');
 });
 
 test('the app starts without its channels when the system refuses one', async () => {

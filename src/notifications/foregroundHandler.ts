@@ -4,6 +4,7 @@ import { localNotifications } from '@/platform/localNotifications';
 import type { DeliveredNotification } from '@/platform/localNotifications.types';
 import { toastManager } from '@/ui/toastManager';
 
+import { characterNews } from './characterNews';
 import { dispatchCharacterCreationTap } from './creationPushes';
 import { shouldShowToast } from './navigationTargets';
 import { isReminder, readPushPayload, type PushPayload } from './pushPayload';
@@ -58,6 +59,7 @@ async function receive(
   routes: ForegroundNotificationCallbacks,
 ) {
   const { identifier, data } = notification;
+  const news = characterNews();
   try {
     await localNotifications.dismiss(identifier);
   } catch (error) {
@@ -67,15 +69,21 @@ async function receive(
   const { kind, characterId } = push;
   if (aboutPush(kind).toast === null) return;
   if (!isReminder(data) && (await arePushesStray())) return;
-  if (shouldShowToast({ notificationType: kind, characterId, data })) {
-    showToast(notification, push, routes);
-  }
+  const isOver = () => !shouldShowToast({ notificationType: kind, characterId, data });
+  const tell = () => {
+    if (!isOver()) showToast(notification, push, routes, isOver);
+  };
+  if (!characterId) tell();
+  else if (isMessageType(kind)) news.tellOfPush(characterId, tell);
+  // The reveal says all that there is to say of a new match.
+  else if (!news.isConcealed(characterId)) tell();
 }
 
 function showToast(
   { title, body }: DeliveredNotification,
   push: PushPayload,
   routes: ForegroundNotificationCallbacks,
+  isOver: () => boolean,
 ): void {
   const { kind, characterName, characterAvatar } = push;
   const character = { characterName, characterAvatar };
@@ -90,13 +98,14 @@ function showToast(
   const { toast } = aboutPush(kind);
   if (toast === 'notification') {
     const text1 = title ?? translator.t('notifications.newMessageFallback');
-    toastManager.show('notification', { text1, text2: body ?? '', props: character, onPress });
+    const text2 = body ?? '';
+    toastManager.show('notification', { text1, text2, props: character, onPress, isOver });
   } else if (toast === 'newMatch') {
-    toastManager.show('newMatch', { props: character, onPress });
+    toastManager.show('newMatch', { props: character, onPress, isOver });
   } else {
     const untitled = isCharacterCreationPushType(push.type) ? 'Your character is ready' : null;
     const props = { title: title ?? untitled, body, notificationType: kind, ...character };
-    toastManager.show('localNotification', { props, onPress });
+    toastManager.show('localNotification', { props, onPress, isOver });
   }
 }
 

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { useMessages } from '@/chat/MessagesProvider';
 import { navigationService } from '@/core/navigation';
 import { translator } from '@/i18n/translator';
+import { characterNews } from '@/notifications/characterNews';
 import { toastManager } from '@/ui/toastManager';
 import { useWallet } from '@/wallet/PaymentProvider';
 
@@ -14,7 +15,11 @@ export function useCharacterToasts(): void {
 
   useEffect(
     () =>
-      onNewUnreadMessage((...character) => announce('notifications.sentYouAMessage', ...character)),
+      onNewUnreadMessage((...character) =>
+        characterNews().tellOfUnread(character[0], () =>
+          announce('notifications.sentYouAMessage', ...character),
+        ),
+      ),
     [onNewUnreadMessage],
   );
 
@@ -34,12 +39,14 @@ function announce(
   characterName: string,
   characterAvatar?: string | null,
 ): void {
-  if (navigationService.isChatInView(characterId)) return;
+  const isOver = () => navigationService.isChatInView(characterId);
+  if (isOver()) return;
   const chat = { characterId, characterName, characterAvatar: characterAvatar ?? undefined };
   toastManager.show('notification', {
     text1: characterName,
     text2: translator.t(news),
     props: { characterName, characterAvatar },
     onPress: () => navigationService.navigateToChat(chat),
+    isOver,
   });
 }

@@ -6,6 +6,7 @@ import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
+import { characterNews } from '@/notifications/characterNews';
 import { NotificationService } from '@/notifications/NotificationService';
 
 import type { ChatSummary } from '../types';
@@ -44,6 +45,7 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
   private readonly generating = new Map<string, boolean>();
   private readonly clearedAt = new Map<string, number>();
   private readonly newMatches = new Set<string>();
+  private readonly toldOf = new Set<string>();
 
   readonly onNewUnreadMessage = this.newMessage.subscribe;
   readonly onPhotoReady = this.photoReady.subscribe;
@@ -89,6 +91,8 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
 
   readonly clearUnreadForCharacter = (characterId: string): void => {
     this.clearedAt.set(characterId, Date.now());
+    this.toldOf.delete(characterId);
+    characterNews().forget(characterId);
     this.updateUnreadCount(
       this.chats.map((chat) =>
         chat.character_id === characterId ? { ...chat, unread_count: 0 } : chat,
@@ -159,7 +163,9 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
       this.counts = new Map(this.chats.map((chat) => [chat.character_id, chat.unread_count]));
     }
     // The first message of a new match is news even if it was there before the first look.
-    for (const characterId of this.newMatches) this.counts.set(characterId, 0);
+    for (const characterId of this.newMatches) {
+      if (!this.toldOf.has(characterId)) this.counts.set(characterId, 0);
+    }
     this.newMatches.clear();
     return this.counts;
   }
@@ -179,7 +185,10 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
       unread_count > (counts.get(id) ?? 0) &&
       Date.now() - (this.clearedAt.get(id) ?? -Infinity) >= CLEAR_GRACE_MS;
     counts.set(id, unread_count);
-    if (isNews) this.newMessage.emit(id, name, avatar);
+    if (isNews) {
+      this.toldOf.add(id);
+      this.newMessage.emit(id, name, avatar);
+    }
 
     const isGenerating = Boolean(chat.has_generating_image);
     const isReady = this.generating.get(id) === true && !isGenerating;

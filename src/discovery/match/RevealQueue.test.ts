@@ -20,6 +20,7 @@ function open() {
     navigateToChat: jest.fn(),
     dismissKeyboard: jest.fn(),
     isCovered: jest.fn(() => false),
+    conceal: () => () => {},
   };
   const queue = new RevealQueue(around);
   close = queue.open();

@@ -23,6 +23,8 @@ interface Surroundings {
   dismissKeyboard(): void;
   /** Something lies above the whole app, and would hide the reveal. */
   isCovered(): boolean;
+  /** Keeps these characters out of the news until the returned function is called. */
+  conceal(characterIds: readonly string[]): () => void;
 }
 
 /** A player's new matches, each revealed after its delay, and one at a time. */
@@ -38,11 +40,15 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
   /** By timer, the character of whom the chat list is yet to hear. */
   private readonly announcements = new Map<OneShotTimer, string>();
   private isClosed = false;
+  private endConcealment = () => {};
 
   constructor(private readonly around: Surroundings) {
     super({ shown: null, pendingCount: 0 });
     this.waiting.subscribe(() => {
-      this.set({ pendingCount: this.waiting.get().pending.length });
+      const { pending } = this.waiting.get();
+      this.endConcealment();
+      this.endConcealment = around.conceal(pending.map(({ characterId }) => characterId));
+      this.set({ pendingCount: pending.length });
       this.check.reschedule();
     });
   }
@@ -61,6 +67,7 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
       this.afterReturn.stop();
       this.announcements.forEach((_, timer) => timer.stop());
       this.announcements.clear();
+      this.endConcealment();
     };
   }
 
