@@ -6,6 +6,7 @@ import { useMessages } from '@/chat/MessagesProvider';
 import { navigationService } from '@/core/navigation';
 import { useStore, viewOf } from '@/core/Store';
 import { characterNews } from '@/notifications/characterNews';
+import { useNotificationPrimerTrigger } from '@/notifications/NotificationPrimerProvider';
 import { isSystemDialogOpen } from '@/ui/systemDialog';
 import { isModalOpen } from '@/ui/ToastLayer';
 
@@ -23,6 +24,7 @@ const MatchNotificationContext = createContext<RevealQueue | null>(null);
 /** Reveals new matches over whatever screen is open. */
 export function MatchNotificationProvider({ children }: { children: ReactNode }) {
   const onMatchCreated = useMessages((messages) => messages.onMatchCreated);
+  const { triggerPrimer } = useNotificationPrimerTrigger();
   const queue = useOwned(
     () =>
       new RevealQueue({
@@ -31,6 +33,8 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
         dismissKeyboard: () => Keyboard.dismiss(),
         isCovered: () => isModalOpen() || isSystemDialogOpen(),
         conceal: characterNews().conceal,
+        offerNotifications: ({ characterName, characterImageUrl }) =>
+          void triggerPrimer('match', characterName, characterImageUrl || null),
       }),
   );
   const shown = useStore(queue, (state) => state.shown);

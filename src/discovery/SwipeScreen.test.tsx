@@ -160,10 +160,12 @@ test('only the first match is revealed soon, and its reveal leads into the chat'
   await press('Like');
   luck.mockRestore();
   expect(onTop()).toBe('luna');
-  expect(screen.getByText("Matched! Don't miss Mara")).toBeOnTheScreen();
 
   await pass(6000);
+  expect(screen.queryByText("Matched! Don't miss Mara")).toBeNull();
   await press('Chat now');
+  expect(screen.getByText("Matched! Don't miss Mara")).toBeOnTheScreen();
+  await press('Maybe later, skip enabling notifications');
   expect(navigationService.getCurrentParams()).toMatchObject({
     matchId: 'match-Mara',
     isNewMatch: true,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { MessagesProvider } from '@/chat/MessagesProvider';
+import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
 
 import { MatchNotificationProvider } from './MatchNotificationProvider';
 import type { MatchToReveal } from './types';
@@ -8,7 +9,9 @@ import type { MatchToReveal } from './types';
 /** The real queue of reveals with what it stands on: `providers({ inner: Reveals })`. */
 export const Reveals = ({ children }: { children: ReactNode }) => (
   <MessagesProvider>
-    <MatchNotificationProvider>{children}</MatchNotificationProvider>
+    <NotificationPrimerProvider>
+      <MatchNotificationProvider>{children}</MatchNotificationProvider>
+    </NotificationPrimerProvider>
   </MessagesProvider>
 );
 

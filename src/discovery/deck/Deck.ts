@@ -25,7 +25,6 @@ interface Surroundings {
   swipes: Swipes;
   allowance: Allowance;
   queueMatch(match: MatchToReveal): void;
-  offerNotifications(match: NewMatch): void;
 }
 
 interface DeckState {
@@ -147,12 +146,11 @@ export class Deck extends Store<DeckState> {
       characterImageUrl: match.avatar_url ?? '',
       isFirstMatch: this.get().hasExistingMatches === false,
     });
-    this.noteMatch(match);
+    this.noteMatch();
   }
 
-  noteMatch(match: NewMatch): void {
+  noteMatch(): void {
     this.set({ hasExistingMatches: true });
-    this.around.offerNotifications(match);
   }
 
   private isOnTop({ character_id }: Character): boolean {

@@ -27,6 +27,7 @@ interface Surroundings {
   deck: Pick<Deck, 'noteMatch' | 'revealLater' | 'moveToNextCharacter'>;
   wallet: Wallet;
   onMatchCreated(characterId: string): void;
+  offerNotifications(match: NewMatch): void;
 }
 
 /** A match for gems, from the question to its celebration. It needs no likes and skips the queue. */
@@ -60,7 +61,7 @@ export class SuperLike extends Store<{ step: Step }> {
     if (!match) return;
     // The deck that would celebrate it has been left.
     if (this.isClosed) this.around.deck.revealLater(match);
-    else this.around.deck.noteMatch(match);
+    else this.around.deck.noteMatch();
   };
 
   readonly chatNow = (): void => {
@@ -82,6 +83,7 @@ export class SuperLike extends Store<{ step: Step }> {
     this.around.onMatchCreated(step.match.character_id);
     this.set({ step: IDLE });
     this.around.deck.moveToNextCharacter(step.character);
+    this.around.offerNotifications(step.match);
   };
 
   private async buy({ character_id }: Character): Promise<NewMatch | null> {

@@ -6,7 +6,6 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { navigationRef } from '@/core/navigation';
-import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
 import { AdProvider } from '@/store/AdProvider';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, refusal } from '@/testing/fakeApi';
@@ -53,9 +52,7 @@ const Elsewhere = () => null;
 const Around = ({ children }: { children: ReactNode }) => (
   <GestureHandlerRootView>
     <AdProvider>
-      <NotificationPrimerProvider>
-        <Reveals>{children}</Reveals>
-      </NotificationPrimerProvider>
+      <Reveals>{children}</Reveals>
     </AdProvider>
   </GestureHandlerRootView>
 );

@@ -24,17 +24,18 @@ export function useDeck(choice: DeckChoice) {
   const { language } = useTranslation().i18n;
 
   const allowance = useOwned((userId) => new Allowance(userId, wallet));
-  const deck = useOwned(
+  const deck = useOwned(() => new Deck(choice, { swipes, allowance, queueMatch }));
+  const superLike = useOwned(
     () =>
-      new Deck(choice, {
+      new SuperLike({
         swipes,
-        allowance,
-        queueMatch,
+        deck,
+        wallet,
+        onMatchCreated,
         offerNotifications: (match) =>
           void triggerPrimer('match', match.character_name, match.avatar_url),
       }),
   );
-  const superLike = useOwned(() => new SuperLike({ swipes, deck, wallet, onMatchCreated }));
 
   useFocusEffect(
     useCallback(() => {

@@ -21,6 +21,7 @@ function open() {
     dismissKeyboard: jest.fn(),
     isCovered: jest.fn(() => false),
     conceal: () => () => {},
+    offerNotifications: jest.fn(),
   };
   const queue = new RevealQueue(around);
   close = queue.open();
@@ -96,6 +97,17 @@ test('under a dialog a reveal waits and counts as not shown, though the chat lis
   isCovered.mockReturnValue(false);
   await wait(1000);
   expect(shown()).toBe('Mara');
+});
+
+test('the invitation to notifications follows on the last reveal of a row', async () => {
+  const { add, dismiss, offerNotifications } = open();
+  add('Mara', 0);
+  add('Theo', 0);
+  await wait(5000);
+  dismiss();
+  expect(offerNotifications).not.toHaveBeenCalled();
+  dismiss();
+  expect(offerNotifications.mock.calls).toMatchObject([[{ characterName: 'Theo' }]]);
 });
 
 test('no match is revealed twice or once it is withdrawn, but the chat list hears of each', async () => {

@@ -25,6 +25,7 @@ interface Surroundings {
   isCovered(): boolean;
   /** Keeps these characters out of the news until the returned function is called. */
   conceal(characterIds: readonly string[]): () => void;
+  offerNotifications(match: PendingMatch): void;
 }
 
 /** A player's new matches, each revealed after its delay, and one at a time. */
@@ -108,6 +109,8 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
     }
     this.set({ shown: null });
     this.showNext();
+    // The next reveal would lie under the invitation, and brings one of its own.
+    if (!this.get().shown) this.around.offerNotifications(match);
   }
 
   private showNext(): void {
