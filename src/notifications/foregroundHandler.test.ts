@@ -87,6 +87,27 @@ test.each([
     { type: 'like', action_target: ' Store ' },
     false,
   ],
+  [
+    'the look to pick, while the wizard leads there',
+    'Progress',
+    { draftId: 'd1' },
+    { type: 'image_options_ready', draft_id: 'd1' },
+    false,
+  ],
+  [
+    'another draft than the one in the wizard',
+    'ImagePicker',
+    { draftId: 'd2' },
+    { type: 'image_options_ready', draft_id: 'd1' },
+    true,
+  ],
+  [
+    'a draft that has left the step in view',
+    'Summary',
+    { draftId: 'd1' },
+    { type: 'image_options_ready', draft_id: 'd1' },
+    true,
+  ],
   ['what leads nowhere', 'Matches', {}, { type: 'new_match', action: { type: 'none' } }, true],
 ])('a toast for %s', async (_name, route, params, data, isShown) => {
   at(route, params);

@@ -1,5 +1,6 @@
 import { navigationService } from '@/core/navigation';
 
+import { readPushPayload } from './pushPayload';
 import { aboutPush, SCREENS, type Screen } from './pushTypes';
 
 /** The notification leads nowhere. */
@@ -45,8 +46,18 @@ function targetAt(screen: Screen, characterId: string | undefined): Notification
   return characterId ? { screen, params: { characterId } } : { screen: 'Matches' };
 }
 
+/** The steps of the wizard at which it follows its draft by itself. */
+const FOLLOWING_STEPS = ['Progress', 'ImagePicker', 'VoiceAudition'];
+
+function isInWizard(draftId: string | undefined): boolean {
+  const open: { draftId?: string } = { ...navigationService.getCurrentParams() };
+  const step = navigationService.getCurrentRoute() ?? '';
+  return draftId !== undefined && draftId === open.draftId && FOLLOWING_STEPS.includes(step);
+}
+
 /** False when the user already looks at what the notification is about. */
 export function shouldShowToast(notification: Notification): boolean {
+  if (isInWizard(readPushPayload(notification.data).draftId)) return false;
   const { screen, params } = getNavigationTarget(notification);
   if (screen === 'Chat' && params) return !navigationService.isChatInView(params.characterId);
   return navigationService.getCurrentRoute() !== screen;
