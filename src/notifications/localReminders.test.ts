@@ -24,6 +24,13 @@ const INVALID = new Date(NaN);
 const maraRests = (until: Date | null, userId = 'anna') =>
   scheduleStaminaRecoveryNotification(userId, 'c1', 'Mara', 'mara.png', until, 7);
 const planned = () => localNotifications.getScheduled();
+const inTray = (identifier: string) => ({
+  identifier,
+  title: null,
+  body: null,
+  data: {},
+  deliveredAt: NOON,
+});
 const records = async () =>
   (await keyValueStore.allKeys()).filter((key) => key.startsWith('local_notif:'));
 
@@ -74,6 +81,21 @@ describe.each([
 
     expect(await cancel()).toBe(true);
     expect([await planned(), await records()]).toEqual([[], []]);
+  });
+
+  test('takes the delivered one along, unless the next is refused', async () => {
+    expectConsoleError(/Failed to schedule/);
+    const tray = [inTray(identifier), inTray('another')];
+    jest.spyOn(localNotifications, 'getPresented').mockResolvedValue(tray);
+    const dismiss = jest.spyOn(localNotifications, 'dismiss');
+    const gone = [];
+    for (const act of [() => schedule(PAST), () => schedule(SOON), cancel]) {
+      dismiss.mockClear();
+      await act();
+      await jest.advanceTimersByTimeAsync(0);
+      gone.push(dismiss.mock.calls.flat());
+    }
+    expect(gone).toEqual([[], [identifier], [identifier]]);
   });
 
   test('stays as it was for a time that has passed or is none, and for nobody', async () => {

@@ -3,6 +3,7 @@ import { logger } from '@/core/logger';
 import { translator } from '@/i18n/translator';
 import { keyValueStore } from '@/platform/keyValueStore';
 
+import { dismissReminders } from './dismissFromTray';
 import { DAILY_GEMS, recordKey, staminaOf, SWIPES, type ReminderName } from './reminders/records';
 import { cancelNotification, scheduleNotification, type LocalNotificationSpec } from './scheduling';
 
@@ -54,6 +55,10 @@ export async function cancelSwipeRecoveryNotification(userId: string): Promise<b
   if (lacking('cancelSwipeRecoveryNotification', { userId })) return false;
   return succeeds('cancel swipe recovery notification', () => forget(userId, SWIPES));
 }
+
+/** Whoever likes somebody has noticed that they can. One that is still planned stays. */
+export const dismissSwipeRecoveryNotification = (): void =>
+  void dismissReminders(SWIPES.identifier);
 
 /** Without `restedAt` the character is fully rested, and an earlier reminder is taken back. */
 export async function scheduleStaminaRecoveryNotification(
@@ -109,11 +114,13 @@ async function plan(
   if (!(await scheduleNotification({ identifier: reminder.identifier, ...content }))) {
     throw new Error('Failed to schedule notification');
   }
+  void dismissReminders(reminder.identifier);
   await keyValueStore.set(recordKey(userId, reminder), content.triggerDate.toISOString());
 }
 
 async function forget(userId: string, reminder: ReminderName): Promise<void> {
   await cancelNotification(reminder.identifier);
+  void dismissReminders(reminder.identifier);
   await keyValueStore.remove(recordKey(userId, reminder));
 }
 

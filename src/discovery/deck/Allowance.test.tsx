@@ -73,6 +73,23 @@ test('a refusal names the price and plans a reminder; one top-up takes both back
   await pass(100);
 });
 
+test('a like takes along the reminder that there are some again', async () => {
+  const inTray = (identifier: string) => ({
+    identifier,
+    title: null,
+    body: null,
+    data: {},
+    deliveredAt: new Date(),
+  });
+  const tray = [inTray('swipe-recovery'), inTray('daily-gems')];
+  jest.spyOn(localNotifications, 'getPresented').mockResolvedValue(tray);
+  const dismiss = jest.spyOn(localNotifications, 'dismiss');
+  await openDeck();
+  expect(dismiss).not.toHaveBeenCalled();
+  await press('Like');
+  expect(dismiss.mock.calls).toEqual([['swipe-recovery']]);
+});
+
 describe('a top-up that fails', () => {
   async function topUp(routes: Parameters<FakeApi['answer']>[0]) {
     const wallet = new TestWallet({ gemBalance: 100 });

@@ -6,6 +6,7 @@ import { logger } from '@/core/logger';
 import { Store } from '@/core/Store';
 import {
   cancelSwipeRecoveryNotification,
+  dismissSwipeRecoveryNotification,
   scheduleSwipeRecoveryNotification,
 } from '@/notifications/localReminders';
 import { payUnkeyed } from '@/wallet/payUnkeyed';
@@ -80,8 +81,12 @@ export class Allowance extends Store<AllowanceState> {
     const { limitAt } = this.likes.get();
     if (limitAt !== null && hasElapsed(RECHECK_AFTER_MS, limitAt)) await this.checkExploreStatus();
     const isAllowed = this.likes.get().limitAt === null;
-    if (isAllowed) this.lastLike = this.likes.ask();
-    else this.set({ isLimitShown: true });
+    if (isAllowed) {
+      this.lastLike = this.likes.ask();
+      dismissSwipeRecoveryNotification();
+    } else {
+      this.set({ isLimitShown: true });
+    }
     return isAllowed;
   }
 

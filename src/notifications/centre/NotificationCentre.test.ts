@@ -11,6 +11,7 @@ import { unreachable } from '@/testing/fakeNetwork';
 import { haptics } from '@/ui/haptics';
 import { toastManager } from '@/ui/toastManager';
 
+import { dismissReminders } from '../dismissFromTray';
 import { GET_HISTORY, GET_SOCIAL, MARK_ALL_SEEN, sent, social } from '../fakeNews';
 import { NOTIFICATION_KEYS } from '../keys';
 
@@ -167,6 +168,7 @@ describe('failures', () => {
 
   test('a sign-out during a fetch leaves no list, no cache and no toast', async () => {
     serveHistory(sent('push'));
+    readTray.mockResolvedValue([inTray('daily-gems')]);
     await start();
     expect(await loadFromCache()).not.toBeNull();
     const late = lateReply();
@@ -174,6 +176,7 @@ describe('failures', () => {
     await pass(30_000);
     AuthEventEmitter.resetDebounce();
     AuthEventEmitter.emitAuthCleared();
+    await dismissReminders('daily-gems');
     late.send({ notifications: [social('a')] });
     await pass(10);
     expect([await loadFromCache(), toasts()]).toEqual([null, []]);
@@ -212,6 +215,23 @@ describe('marks', () => {
     readTray.mockResolvedValue([inTray('daily-gems')]);
     await pass(30_000);
     expect([centre.get().unreadCount, buzz.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  test('a reminder that is over leaves the list at once, also with a read under way', async () => {
+    readTray.mockResolvedValue([inTray('daily-gems'), inTray('swipe-recovery')]);
+    await start();
+    const late = lateReply();
+    api.answer({ [GET_HISTORY]: late.reply });
+    await pass(30_000);
+    await dismissReminders('daily-gems');
+    expect([ids(), centre.get().unreadCount]).toEqual([['swipe-recovery'], 1]);
+    late.send({ notifications: [] });
+    await pass(10);
+    expect(ids()).toEqual(['swipe-recovery']);
+
+    readTray.mockResolvedValue([inTray('daily-gems')]);
+    await pass(30_000);
+    expect(ids()).toEqual(['daily-gems']);
   });
 
   test('a push in the tray and in the history is one entry, whichever had it first', async () => {

@@ -8,6 +8,7 @@ import { waitAtMost } from '@/core/timeLimit';
 import { haptics } from '@/ui/haptics';
 import { toastManager } from '@/ui/toastManager';
 
+import { onDismissedFromTray } from '../dismissFromTray';
 import { getExplicitNavigationTarget } from '../navigationTargets';
 import { NotificationService } from '../NotificationService';
 import { isSystemAnnouncement } from '../pushTypes';
@@ -69,6 +70,9 @@ export class NotificationCentre extends Store<CentreState> {
         // Before React gets to it: a reply that came now would fill the cache again.
         this.isClosed = true;
         void clearCache();
+      }),
+      onDismissedFromTray((identifiers) => {
+        if (!this.isClosed) this.feed.drop(identifiers);
       }),
       // The sheet would lie over where the tap leads.
       NotificationService.onNotificationOpenedApp(() => {

@@ -46,6 +46,8 @@ export class NotificationFeed {
   private lastWhole = 0;
   private lastBeforeMarks = 0;
   private lastBeforeDotOff = 0;
+  /** What was taken from the tray, and when: a read may have looked there before. */
+  private readonly droppedAt = new Map<string, number>();
 
   constructor(
     private readonly store: Pick<Store<FeedState>, 'get' | 'set'>,
@@ -85,10 +87,21 @@ export class NotificationFeed {
     this.keep(this.store.get().notifications.map(marked));
   }
 
+  /** They are in the tray no more. */
+  drop(identifiers: string[]): void {
+    identifiers.forEach((identifier) => this.droppedAt.set(identifier, Date.now()));
+    const { notifications } = this.store.get();
+    const left = notifications.filter(this.isThere);
+    if (left.length < notifications.length) this.keep(left);
+  }
+
   turnDotOff(): void {
     this.lastBeforeDotOff = this.lastBegun;
     this.store.set({ hasUnseenProfileContent: false });
   }
+
+  private readonly isThere = ({ id, source, timestamp }: UnifiedNotification): boolean =>
+    source !== 'local' || timestamp.getTime() > (this.droppedAt.get(id) ?? 0);
 
   private async restore(): Promise<void> {
     const cached = await loadFromCache();
@@ -110,7 +123,7 @@ export class NotificationFeed {
       social
         ? social.notifications.map(socialNotificationToUnified)
         : fromSource(previous, 'social'),
-      fromSource(device, 'local'),
+      fromSource(device, 'local').filter(this.isThere),
     );
     const list = carryMarks(previous, merged, { isSocialStale: read <= this.lastBeforeMarks });
     this.lastTaken = read;

@@ -2,7 +2,12 @@ import { localNotifications } from '@/platform/localNotifications';
 
 import type { CheckInStatus } from '../types';
 
-import { planCheckInReminders, syncCheckInNotifications } from './reminders';
+import {
+  CHECK_IN_AT_RISK_ID,
+  CHECK_IN_READY_ID,
+  planCheckInReminders,
+  syncCheckInNotifications,
+} from './reminders';
 import { statusWith } from './samples';
 
 /** By the device's clock: "2 09:00" is nine in the morning of the second day. */
@@ -25,6 +30,31 @@ test.each<[string, Partial<CheckInStatus>, string | null, string | null]>([
   expect([plan.ready?.at ?? null, plan.atRisk?.at ?? null]).toEqual(
     [ready, atRisk].map((time) => time && at(time)),
   );
+});
+
+test.each<[string, Partial<CheckInStatus>, string[]]>([
+  ['of a reward that waits stay', {}, []],
+  ['of a claimed one go', opens('3 00:00'), [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID]],
+  ['stay when the status is older than the reward', opens('2 09:00'), []],
+  ['warn of no streak that was lost', { streak: 0 }, [CHECK_IN_AT_RISK_ID]],
+  ['warn of none whose time is over', breaks('2 00:00'), [CHECK_IN_AT_RISK_ID]],
+  ['go with the check-in', { enabled: false }, [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID]],
+])('delivered reminders %s', async (_, changes, outlived) => {
+  jest.useFakeTimers({ now: at('2 10:00') });
+  const inTray = (identifier: string) => ({
+    identifier,
+    title: null,
+    body: null,
+    data: {},
+    deliveredAt: at('2 09:00'),
+  });
+  const tray = [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID, 'daily-gems'].map(inTray);
+  jest.spyOn(localNotifications, 'getPresented').mockResolvedValue(tray);
+  const dismiss = jest.spyOn(localNotifications, 'dismiss').mockClear();
+  await syncCheckInNotifications(statusWith({ streak: 2, ...changes }), () => true);
+  await jest.advanceTimersByTimeAsync(0);
+  expect(dismiss.mock.calls.flat()).toEqual(outlived);
+  jest.useRealTimers();
 });
 
 test('each plan replaces the last, and names the check-in where it knows no reward', async () => {

@@ -1,5 +1,6 @@
 import { logger } from '@/core/logger';
 import { translator } from '@/i18n/translator';
+import { dismissReminders } from '@/notifications/dismissFromTray';
 import { cancelNotification, scheduleNotification } from '@/notifications/scheduling';
 
 import type { CheckInStatus, CheckInTrackDay } from '../types';
@@ -35,6 +36,17 @@ export function planCheckInReminders(status: CheckInStatus, now = new Date()): R
   };
 }
 
+/** Which of the delivered reminders tell of what was claimed or is lost. */
+function outlivedReminders(status: CheckInStatus): string[] {
+  const { enabled, claimable, next_claim_at, streak, streak_breaks_at } = status;
+  const hasPassed = (date: Date | null) => date !== null && date.getTime() <= Date.now();
+  // A status from before the reward opened says nothing about the reminder that came with it.
+  const isWaiting = enabled && (claimable || hasPassed(dateOf(next_claim_at)));
+  if (!isWaiting) return [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID];
+  const isLost = streak < SHORTEST_STREAK || hasPassed(dateOf(streak_breaks_at));
+  return isLost ? [CHECK_IN_AT_RISK_ID] : [];
+}
+
 /**
  * Never fails. `isWanted` is asked before each reminder: meanwhile a newer status may have come, or the
  * player may have signed out.
@@ -45,6 +57,7 @@ export async function syncCheckInNotifications(
 ): Promise<void> {
   try {
     await cancelCheckInNotifications();
+    void dismissReminders(...outlivedReminders(status));
     const { ready, atRisk } = planCheckInReminders(status);
     const data = { type: 'daily_check_in' };
     if (ready && isWanted()) {
