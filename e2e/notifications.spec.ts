@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+import { chatOn } from './chat';
 import {
   acceptFiction,
   expect,
@@ -153,6 +154,37 @@ test('every kind of push leads on from the centre, from its toast and from the t
       if (toast) await to();
     }
   });
+});
+
+test('the bell counts no message that was read in its chat, also after a restart', async ({
+  page,
+  sandbox,
+}) => {
+  const chat = chatOn(page);
+  const expectNews = (count: number) =>
+    expect(bell(page)).toHaveAccessibleName(new RegExp(`^${count} unread`));
+  await startReachable(page);
+  await sandbox.letWrite(SAM, 'theo', 'Awake?');
+  await sandbox.letWrite(SAM, 'mara', 'Look up!');
+  await refresh(page);
+  await expectNews(3);
+
+  await openTab(page, 'Matches');
+  await chat.open('Mara');
+  await expectNews(2);
+  await sandbox.letWrite(SAM, 'mara', 'A shooting star!');
+  await expect(chat.bubble('A shooting star!')).toBeVisible();
+  await refresh(page);
+  await expectNews(2);
+  await chat.leave();
+  await expectNews(2);
+
+  await page.reload();
+  await expectNews(2);
+  await bell(page).click();
+  await expect(rows(page)).toHaveCount(4);
+  await page.getByTestId('notifications-bottom-sheet').press('Escape');
+  await expect(bell(page)).toHaveAccessibleName('No new notifications');
 });
 
 test('likes add up, announcements open over the sheet, and the list outlasts the network', async ({

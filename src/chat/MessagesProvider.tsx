@@ -4,6 +4,7 @@ import { useOwned } from '@/account/useOwned';
 import { useStore, viewOf } from '@/core/Store';
 
 import { MessageLists } from './conversation/MessageLists';
+import type { ChatSummary } from './types';
 import { UnreadMessages } from './unread/UnreadMessages';
 
 type Operations =
@@ -16,6 +17,8 @@ type Operations =
   | 'onPhotoReady';
 
 export interface MessagesContextValue extends Pick<UnreadMessages, Operations> {
+  /** As the server last gave them, without what was read since. */
+  chats: ChatSummary[];
   totalUnreadCount: number;
 }
 

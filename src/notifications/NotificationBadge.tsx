@@ -6,6 +6,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { SkeletonShimmer } from '@/wallet/SkeletonShimmer';
 
 import { useNotifications } from './NotificationProvider';
+import { useUnreadCount } from './useUnreadCount';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
@@ -17,7 +18,8 @@ interface Props {
 export function NotificationBadge({ style, testID, onPress }: Props) {
   const { colors } = useTheme();
   const { isAuthenticated } = useAuth();
-  const { unreadCount, isLoading, openModal } = useNotifications();
+  const { isLoading, openModal } = useNotifications();
+  const unreadCount = useUnreadCount();
   if (!isAuthenticated) return null;
 
   const press = () => {

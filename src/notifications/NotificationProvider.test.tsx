@@ -1,5 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Text } from 'react-native';
 
+import { MessagesProvider, useMessages } from '@/chat/MessagesProvider';
+import { navigationService } from '@/core/navigation';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { pass } from '@/testing/clock';
 import { fakeApi, type FakeApi } from '@/testing/fakeApi';
@@ -7,7 +11,7 @@ import { silence } from '@/testing/fakeNetwork';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 
-import { GET_HISTORY, GET_SOCIAL, social } from './fakeNews';
+import { GET_HISTORY, GET_SOCIAL, sent, social } from './fakeNews';
 import { NotificationBadge } from './NotificationBadge';
 import { NotificationProvider } from './NotificationProvider';
 
@@ -17,12 +21,21 @@ const like = (id: number, seen_at: string | null = null) =>
 let api: FakeApi;
 const serve = (notifications: object[]) => api.answer({ [GET_SOCIAL]: { notifications } });
 
+const Surroundings = ({ children }: { children: ReactNode }) => (
+  <NotificationProvider>
+    <MessagesProvider>{children}</MessagesProvider>
+  </NotificationProvider>
+);
+
 async function showBell() {
   const player = new Player();
-  await render(<NotificationBadge />, providers({ player, inner: NotificationProvider }));
+  await render(<NotificationBadge />, providers({ player, inner: Surroundings }));
   await pass(100);
   return player;
 }
+
+const shownCount = () =>
+  /\d+/.exec(String(screen.getByTestId('notification-badge-status').props.accessibilityLabel))?.[0];
 
 beforeEach(async () => {
   await keyValueStore.removeMany(await keyValueStore.allKeys());
@@ -43,6 +56,45 @@ test.each([
   await showBell();
   expect(screen.getByLabelText(label)).toBeTruthy();
   if (bubble) expect(screen.getByText(bubble)).toBeTruthy();
+});
+
+test('a message counts while it is unread in its chat, and while that is not before the eyes', async () => {
+  const Reader = () => (
+    <Text onPress={useMessages((messages) => messages.refreshUnreadCount)}>Read the chats</Text>
+  );
+  const [mara, theo] = [{ match_id: 'm1' }, { character_id: 'theo' }];
+  const history = [
+    sent('a', { data: mara }),
+    sent('b', { data: mara }),
+    sent('c', { data: theo, type: 'proactive_message' }),
+    sent('d', { data: { match_id: 'ended' } }),
+    sent('e', { data: theo, type: 'ai_image_ready' }),
+  ];
+  serve([like(1)]);
+  api.answer({ [GET_HISTORY]: { notifications: history } });
+  await render(
+    <>
+      <NotificationBadge />
+      <Reader />
+    </>,
+    providers({ inner: Surroundings }),
+  );
+  await pass(100);
+  const counts = [shownCount()];
+  const look = async (ofMara: number, ofTheo: number) => {
+    const chats = [
+      { match_id: 'm1', character_id: 'mara', unread_count: ofMara },
+      { match_id: 'm2', character_id: 'theo', unread_count: ofTheo },
+    ];
+    api.answer({ 'GET /api/matches': { chats } });
+    await fireEvent.press(screen.getByText('Read the chats'));
+    counts.push(shownCount());
+  };
+  await look(1, 3);
+  await look(0, 1);
+  jest.spyOn(navigationService, 'isChatInView').mockImplementation((id) => id === 'theo');
+  await look(2, 1);
+  expect(counts).toEqual(['2', '4', '3', '4']);
 });
 
 test('whoever has looked at the list has nothing unseen', async () => {

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 
 import { useMessages } from '@/chat/MessagesProvider';
 import { useOtaUpdateGate } from '@/core/otaGate';
+import { useNotifications } from '@/notifications/NotificationProvider';
 import { useNotificationPermissionSync } from '@/notifications/useNotificationPermissionSync';
 import { usePushNotifications } from '@/notifications/usePushNotifications';
 import { useAppRefresh } from '@/ui/useAppForeground';
@@ -26,7 +27,13 @@ export function MainTabs() {
   });
   useReturningUserPrimer();
   useCharacterToasts();
-  useEffect(() => void refreshUnreadCount(), [refreshUnreadCount]);
+  // The push of an unasked message has no chats counted anew, so that its entry under the bell does.
+  const unaskedMessage = useNotifications(
+    ({ notifications }) =>
+      notifications.find((entry) => entry.notificationType === 'proactive_message' && !entry.isSeen)
+        ?.id,
+  );
+  useEffect(() => void refreshUnreadCount(), [refreshUnreadCount, unaskedMessage]);
   useAppRefresh(refreshUnreadCount, [refreshUnreadCount], 1);
 
   return (

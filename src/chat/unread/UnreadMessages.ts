@@ -24,8 +24,7 @@ type Character = [characterId: string, characterName: string, characterAvatar: s
  * every few seconds and tells of new messages and finished photos. Another user gets another one, so a
  * late reply to the first reaches nobody.
  */
-export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
-  private chats: ChatSummary[] = [];
+export class UnreadMessages extends Store<{ chats: ChatSummary[]; totalUnreadCount: number }> {
   private lastAsked = 0;
   private lastTaken = 0;
   private readonly newMessage = new ListenerList<Character>('Error in new message listener:');
@@ -52,7 +51,7 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
 
   /** Null while nobody is signed in. */
   constructor(private readonly userId: string | null) {
-    super({ totalUnreadCount: 0 });
+    super({ chats: [], totalUnreadCount: 0 });
   }
 
   /** Returns the function that closes it, at the end of the user's session. */
@@ -72,10 +71,9 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
 
   readonly updateUnreadCount = (chats: ChatSummary[]): void => {
     if (this.isClosed) return;
-    this.chats = chats;
     const totalUnreadCount = chats.reduce((sum, { unread_count }) => sum + unread_count, 0);
     void NotificationService.setBadgeCount(totalUnreadCount);
-    this.set({ totalUnreadCount });
+    this.set({ chats, totalUnreadCount });
   };
 
   readonly refreshUnreadCount = async (): Promise<void> => {
@@ -115,6 +113,10 @@ export class UnreadMessages extends Store<{ totalUnreadCount: number }> {
     this.takesBaseline = false;
     this.startUnreadPolling();
   };
+
+  private get chats(): ChatSummary[] {
+    return this.get().chats;
+  }
 
   /** Only if there is still something to wait for. */
   private startUnreadPolling(): void {

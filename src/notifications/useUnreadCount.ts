@@ -1,0 +1,39 @@
+import { useSyncExternalStore } from 'react';
+
+import { useMessages } from '@/chat/MessagesProvider';
+import type { ChatSummary } from '@/chat/types';
+import { navigationRef, navigationService } from '@/core/navigation';
+
+import { useNotifications } from './NotificationProvider';
+import { readPushPayload } from './pushPayload';
+import { isMessageType, parseNotificationType } from './pushTypes';
+import type { UnifiedNotification } from './types';
+
+const onMove = (listener: () => void) => navigationRef.addListener('state', listener);
+
+/** What the bell counts: all that has not been seen, but for the messages that were read in their chat. */
+export function useUnreadCount(): number {
+  const notifications = useNotifications((centre) => centre.notifications);
+  const chats = useMessages((messages) => messages.chats);
+  return useSyncExternalStore(onMove, () => {
+    const unseen = notifications.filter(({ isSeen }) => !isSeen);
+    const messages = unseen.filter(isFromChat);
+    const unread = chats.map((chat) =>
+      Math.min(unreadIn(chat), messages.filter((entry) => isFrom(chat, entry)).length),
+    );
+    return unread.reduce((sum, count) => sum + count, unseen.length - messages.length);
+  });
+}
+
+function isFromChat({ notificationType: type, data }: UnifiedNotification): boolean {
+  const { matchId, characterId } = readPushPayload(data);
+  return isMessageType(parseNotificationType({ type })) && Boolean(matchId ?? characterId);
+}
+
+function isFrom(chat: ChatSummary, { data }: UnifiedNotification): boolean {
+  const { matchId, characterId } = readPushPayload(data);
+  return matchId ? matchId === chat.match_id : characterId === chat.character_id;
+}
+
+const unreadIn = ({ character_id, unread_count }: ChatSummary): number =>
+  navigationService.isChatInView(character_id) ? 0 : unread_count;
