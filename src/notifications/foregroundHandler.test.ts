@@ -108,6 +108,13 @@ test.each([
     { type: 'image_options_ready', draft_id: 'd1' },
     true,
   ],
+  [
+    'the character that is being met',
+    'Done',
+    { characterId: 'c1' },
+    { type: 'character_finalized', ...mara },
+    false,
+  ],
   ['what leads nowhere', 'Matches', {}, { type: 'new_match', action: { type: 'none' } }, true],
 ])('a toast for %s', async (_name, route, params, data, isShown) => {
   at(route, params);

@@ -1,6 +1,6 @@
 import { navigationService } from '@/core/navigation';
 
-import { readPushPayload } from './pushPayload';
+import { readPushPayload, type PushPayload } from './pushPayload';
 import { aboutPush, SCREENS, type Screen } from './pushTypes';
 
 /** The notification leads nowhere. */
@@ -48,16 +48,19 @@ function targetAt(screen: Screen, characterId: string | undefined): Notification
 
 /** The steps of the wizard at which it follows its draft by itself. */
 const FOLLOWING_STEPS = ['Progress', 'ImagePicker', 'VoiceAudition'];
+const PUBLISHING_STEPS = ['VoiceAudition', 'Done'];
 
-function isInWizard(draftId: string | undefined): boolean {
+function isInWizard({ type, draftId }: PushPayload): boolean {
   const open: { draftId?: string } = { ...navigationService.getCurrentParams() };
   const step = navigationService.getCurrentRoute() ?? '';
+  // It names no draft, but a player publishes only one character at a time.
+  if (type === 'character_finalized') return PUBLISHING_STEPS.includes(step);
   return draftId !== undefined && draftId === open.draftId && FOLLOWING_STEPS.includes(step);
 }
 
 /** False when the user already looks at what the notification is about. */
 export function shouldShowToast(notification: Notification): boolean {
-  if (isInWizard(readPushPayload(notification.data).draftId)) return false;
+  if (isInWizard(readPushPayload(notification.data))) return false;
   const { screen, params } = getNavigationTarget(notification);
   if (screen === 'Chat' && params) return !navigationService.isChatInView(params.characterId);
   return navigationService.getCurrentRoute() !== screen;
