@@ -86,7 +86,7 @@ test('shows what the two have shared, and leads to the gallery and the creator',
 
 test.each([
   ['GET /api/characters/mara', refusal(400), ['M.'], 2],
-  ['GET /api/matches', { chats: [] }, ['Mara'], 2],
+  ['GET /api/matches', refusal(400), ['M.'], 2],
   ['GET /api/matches/m1/state', refusal(400), ['Mara'], 3],
   ['GET /api/matches/m1/facts', refusal(400), ['Mara', 'Photos', 'Active Date', 'Narration'], 5],
   ['GET /api/matches/m1/gallery', refusal(400), expect.arrayContaining(['Moments Shared']), 5],
@@ -98,6 +98,18 @@ test.each([
   expect(api.calls()).toHaveLength(requests);
   expect(screen.queryByTestId('character-profile-error') !== null).toBe(requests < 5);
   expect(screen.queryByText('Online now') === null).toBe(requests < 5);
+});
+
+test('shows whom the player has not matched without what the two would share', async () => {
+  const api = server();
+  api.answer({ 'GET /api/matches': { chats: [{ character_id: 'theo', match_id: 'm0' }] } });
+  await openProfile();
+  expect(titles()).toEqual(['Mara']);
+  expect(screen.getByText('Mends lamps.')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Created by @inkwell')).toBeOnTheScreen();
+  expect(screen.queryByTestId('character-profile-error')).toBeNull();
+  await act(() => foregroundCoordinator.triggerRefresh());
+  expect(api.calls()).toHaveLength(2);
 });
 
 test('a profile that failed to come is read again once the server is back, and then stays as it is', async () => {

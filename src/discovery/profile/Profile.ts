@@ -20,6 +20,8 @@ export interface ProfileState {
   secrets: RelationshipFact[];
   lorebookSecrets: RelationshipFact[];
   isLoading: boolean;
+  /** Something could not be read that tells whom this is about, or how the two stand. */
+  hasFailed: boolean;
   isSavingNarration: boolean;
 }
 
@@ -40,6 +42,7 @@ export class Profile extends Store<ProfileState> {
       secrets: [],
       lorebookSecrets: [],
       isLoading: true,
+      hasFailed: false,
       isSavingNarration: false,
     });
   }
@@ -53,8 +56,8 @@ export class Profile extends Store<ProfileState> {
       if (galleryImages) this.showPhotos(galleryImages);
     });
     const stopRefreshing = foregroundCoordinator.onRefresh(() => {
-      const { match, isLoading } = this.get();
-      return match || isLoading ? undefined : this.load();
+      const { hasFailed, isLoading } = this.get();
+      return hasFailed && !isLoading ? this.load() : undefined;
     }, 1);
     return () => {
       stopListening();
@@ -76,9 +79,11 @@ export class Profile extends Store<ProfileState> {
 
   private async load(): Promise<void> {
     this.set({ isLoading: true });
-    // The screen says so itself when it is left without a character or a match.
-    await this.loadData().catch(() => {});
-    this.set({ isLoading: false });
+    const hasFailed = await this.loadData().then(
+      () => false,
+      () => true,
+    );
+    this.set({ isLoading: false, hasFailed });
   }
 
   private async loadData(): Promise<void> {

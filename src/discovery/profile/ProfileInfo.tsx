@@ -25,7 +25,7 @@ interface ProfileInfoProps {
 export function ProfileInfo({ profile, params }: ProfileInfoProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { character, match, isLoading, isSavingNarration, ...lists } = useStore(
+  const { character, match, isLoading, hasFailed, isSavingNarration, ...lists } = useStore(
     profile,
     (state) => state,
   );
@@ -35,7 +35,7 @@ export function ProfileInfo({ profile, params }: ProfileInfoProps) {
       <LoadingNotice accessibilityLabel="Loading profile" testID="character-profile-loading" />
     );
   }
-  if (!character || !match) {
+  if (!character || hasFailed) {
     return (
       <Notice
         text={t('character.unableToLoadProfile')}
@@ -44,6 +44,9 @@ export function ProfileInfo({ profile, params }: ProfileInfoProps) {
       />
     );
   }
+
+  // A creator's page also leads to those whom the player hasn't matched.
+  if (!match) return <Introduction character={character} />;
 
   return (
     <View style={styles.info}>
