@@ -110,7 +110,8 @@ test('an ad brings messages back, and the words that waited are sent', async ({
 
   await watch.click();
   await closeHalfway(page);
-  await expect(page.getByTestId('energy-modal-error')).toBeVisible();
+  await expect(watch).toBeEnabled();
+  await expect(page.getByTestId('energy-modal-error')).toBeHidden();
   await watch.click();
   await watchToItsEnd(page);
   await expect(page.getByTestId('energy-modal')).toBeHidden();

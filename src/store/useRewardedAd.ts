@@ -11,7 +11,7 @@ import { AdWatch, isSuspended } from './ads/AdWatch';
 import { invalidateForPlacement } from './ads/invalidateForPlacement';
 import type { AdPlacement, RewardedAd } from './types';
 
-export { isAdUnderWay } from './ads/AdWatch';
+export { isAdUnderWay, wasClosedEarly } from './ads/AdWatch';
 
 export const AD_PLACEMENT = {
   ENERGY: 'energy',

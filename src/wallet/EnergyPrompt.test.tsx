@@ -225,7 +225,7 @@ test('the cross, Back and the dimmed area close it; the card does not', async ()
   expect(onClose).toHaveBeenCalledTimes(3);
 });
 
-test('an ad starts once, tells of its failure, and rewards once for each grant', async () => {
+test('an ad starts once, tells of its failure but not of an early end, and rewards once for each grant', async () => {
   const [watch, rewarded] = [jest.fn(), jest.fn()];
   function Dialog(ad: Partial<RewardedAd>) {
     return (
@@ -247,6 +247,8 @@ test('an ad starts once, tells of its failure, and rewards once for each grant',
 
   await screen.rerender(<Dialog state="error" error="ad-load-failed" />);
   expect(part('error')).toHaveTextContent('Ad failed to load. Please come back later.');
+  await screen.rerender(<Dialog state="error" error="ad-closed-without-reward" />);
+  expect(part('error')).toBeNull();
   expect(rewarded).not.toHaveBeenCalled();
 
   for (const state of ['granted', 'granted', 'claiming', 'granted'] as const) {

@@ -39,6 +39,12 @@ interface AdWatchState {
 export const isAdUnderWay = ({ state }: { state: RewardedAdState }): boolean =>
   state === 'claiming' || state === 'showing' || state === 'waiting_ssv';
 
+const CLOSED_EARLY = 'ad-closed-without-reward';
+
+/** By the player, who needs no telling. */
+export const wasClosedEarly = ({ error }: { error: string | null }): boolean =>
+  error === CLOSED_EARLY;
+
 export const isSuspended = ({ failures, isCoolingDown }: AdWatchState): boolean =>
   isCoolingDown || failures >= FAILURE_LIMIT;
 
@@ -121,7 +127,7 @@ export class AdWatch extends Store<AdWatchState> {
       ad.onClosed(() => {
         adAnalytics.trackAdClosed(request.placement, isEarned, request.matchId);
         if (isEarned) this.stopListening();
-        else this.fail('ad-closed-without-reward');
+        else this.fail(CLOSED_EARLY);
       }),
     ];
     this.patience.start(LOAD_LIMIT_MS, () => onError('It did not load in time'));

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { logger } from '@/core/logger';
 import type { RewardedAd } from '@/store/types';
-import { isAdUnderWay } from '@/store/useRewardedAd';
+import { isAdUnderWay, wasClosedEarly } from '@/store/useRewardedAd';
 import { useBusy } from '@/ui/useBusy';
 
 interface Offers {
@@ -40,7 +40,7 @@ export function useEnergyOffers({ visible, restore, ad, onRewarded }: Offers) {
     onRewarded();
   };
 
-  const adFailure = ad.error ? 'errors.adLoadFailed' : null;
+  const adFailure = ad.error && !wasClosedEarly(ad) ? 'errors.adLoadFailed' : null;
   return {
     restore: () => void run(pay),
     isRestoring: isBusy,
