@@ -5,7 +5,7 @@ import { APIService } from '@/api/apiService';
 import { foregroundCoordinator } from '@/core/foreground';
 import { logger } from '@/core/logger';
 import { navigationRef } from '@/core/navigation';
-import { goBack, openScreen, topRoute } from '@/discovery/fakeScreens';
+import { goBack, hold, openScreen, topRoute } from '@/discovery/fakeScreens';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { testQueryClient } from '@/testing/providers';
@@ -365,4 +365,32 @@ test('a public finish without a handle asks for one, and ends in the chat', asyn
       isNewMatch: true,
     },
   });
+});
+
+test.each([
+  ['the look that was picked last', at('avatar_gen'), 'b.jpg'],
+  ['an earlier pick, when that had arrived', refusal(409), 'a.jpg'],
+])('after a break, the finished character first shows %s', async (_, reply, picture) => {
+  const image_pool = ['c', 'a', 'b'].map((key) => ({ image_key: key, image_url: `${key}.jpg` }));
+  const select = `POST ${CC}/drafts/d1/images/select` as const;
+  await hold('wide');
+  await open(at('image_review', { image_pool }));
+  api.answer({ [select]: refusal(504) });
+  await press('image-picker-tile-1');
+  await press('image-picker-commit');
+  api.answer({ [select]: reply });
+  await press('image-picker-tile-2');
+  await press('image-picker-commit');
+  await screen.unmount();
+
+  const voice_candidates = [{ voice_id: 'v1', sample_audio_url: 'v1.mp3' }];
+  await open(at('voice_review', { image_pool, voice_candidates }));
+  api.answer({
+    [`POST ${CC}/drafts/d1/voice/select`]: {},
+    [FINALIZE]: { character_id: 'c1', match_id: 'm1' },
+  });
+  await press('voice-audition-select-0');
+  await press('voice-audition-confirm-modal-confirm');
+  await press('visibility-modal-keep-private');
+  expect(topRoute()?.params).toMatchObject({ referenceImageUrl: picture });
 });

@@ -76,7 +76,7 @@ function OneOpening({
         testID={`${testID}-input`}
       />
       <HandleStatusLine kind={form.verdict} testID={`${testID}-status`} />
-      {isSaved && (
+      {isSaved && !isBusy && (
         <Text
           style={[
             styles.banner,

@@ -164,10 +164,15 @@ describe('the handle', () => {
     await type('Night Owl');
     await press('Save handle');
     expect(screen.getByText('Not now')).toBeOnTheScreen();
+    expect(screen.getByText(/Tap Continue/)).toBeOnTheScreen();
     expect(field()).toBeDisabled();
 
-    api.answer({ [FINALIZE]: RESULT });
+    const late = lateReply();
+    api.answer({ [FINALIZE]: late.reply });
     await press('Continue');
+    expect(screen.queryByText(/Tap Continue/)).toBeNull();
+    late.send(RESULT);
+    await pass(50);
     expect(api.askedFor(SET_HANDLE)).toHaveLength(1);
     expect(api.askedFor(FINALIZE)[1]?.body).toEqual({ visibility: 'public', username: 'nightowl' });
     expect(host.onFinalized).toHaveBeenCalledWith(RESULT, 'public');

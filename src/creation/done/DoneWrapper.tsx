@@ -35,7 +35,7 @@ export function DoneWrapper({ route: { params } }: NativeStackScreenProps<Wizard
     <DoneScreen
       {...params}
       name={nameOr(detail?.name, params.name)}
-      // The route brings the first of the looks, which need not be the chosen one.
+      // After a restart the route brings the first of the looks, which need not be the chosen one.
       referenceImageUrl={detail?.reference_image_url || params.referenceImageUrl}
       tagline={params.tagline || detail?.tagline}
       onStartChatting={(chat) => {

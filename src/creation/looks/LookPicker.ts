@@ -14,6 +14,8 @@ import { failureText, isContentBlocked, refusalOf } from '../creationFailures';
 import type { CreationDraft, CreationDraftError, ImageOption } from '../types';
 import { payForDraft } from '../wizard/payForDraft';
 
+import { pickedLooks } from './pickedLooks';
+
 export const REROLL_POLL_INTERVAL_MS = 3000;
 export const REROLL_POLL_MAX_ATTEMPTS = 30;
 
@@ -184,9 +186,14 @@ export class LookPicker extends Store<LookState> {
 
   /** When the reply is lost, only the draft tells whether the server acted. */
   private async lockIn({ image_key }: ImageOption): Promise<CreationDraft> {
+    const { keys } = pickedLooks();
+    const earlier = keys.get(this.draftId);
+    keys.set(this.draftId, image_key);
     try {
       return await characterCreationApi.selectImage(this.draftId, { image_key });
     } catch (failure) {
+      // An earlier try had arrived, perhaps with another look.
+      if (earlier && isConflict(failure)) keys.set(this.draftId, earlier);
       const isUnsure = isTransient(failure) || isConflict(failure);
       if (isUnsure && this.isOpen && !this.session.aborted) {
         const draft = await characterCreationApi.getDraftState(this.draftId).catch(() => null);

@@ -7,6 +7,7 @@ import { useBusy } from '@/ui/useBusy';
 import { characterCreationApi } from '../characterCreationApi';
 import { ImagePickerScreen } from '../ImagePickerScreen';
 import { InterviewScreen } from '../interview/InterviewScreen';
+import { pickedLooks } from '../looks/pickedLooks';
 import { HardPickersScreen } from '../pickers/HardPickersScreen';
 import { ProgressScreen } from '../progress/ProgressScreen';
 import { SummaryScreen } from '../summary/SummaryScreen';
@@ -146,13 +147,16 @@ export function VoiceAuditionWrapper({ route: { params } }: RouteProps<'VoiceAud
 
   const finish = (result: FinalizeResult) => {
     close();
+    const looks = params.initialState.image_pool ?? [];
+    const pickedKey = pickedLooks().keys.get(params.draftId);
+    const look = looks.find(({ image_key }) => image_key === pickedKey) ?? looks[0];
     moveTo({
       screen: 'Done',
       params: {
         characterId: result.character_id,
         matchId: result.match_id,
         name: params.name,
-        referenceImageUrl: params.initialState.image_pool?.[0]?.image_url,
+        referenceImageUrl: look?.image_url,
         tagline: result.tagline ?? undefined,
       },
     });
