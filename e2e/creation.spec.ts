@@ -63,9 +63,12 @@ test('a player talks a character into being, restarts on the way, and gets their
     await part('interview-show-summary').click();
   });
 
-  await test.step('a restart while the server works loses nothing', async () => {
+  await test.step('Back and a restart while the server works lose nothing', async () => {
     await sandbox.set({ creation_outcome: 'stalled' });
     await part('summary-generate').click();
+    await expect(part('progress')).toBeVisible();
+    await page.goBack();
+    await page.getByRole('button', { name: /^Resume.*Wren/ }).click();
     await expect(part('progress')).toBeVisible();
     await page.reload();
     await openWizard(page, /^Resume.*Wren/);

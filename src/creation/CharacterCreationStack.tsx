@@ -50,7 +50,7 @@ export function CharacterCreationStack() {
     );
   }
 
-  // These also fill the gaps at each later visit of that step, so a move there names its banner.
+  // These also fill the gaps when that step is pushed again later, so a push names its banner.
   const initial: Partial<WizardRoutes> = { [first.screen]: first.params };
   const step = <Name extends StepName>(name: Name) => ({ name, initialParams: initial[name] });
   return (

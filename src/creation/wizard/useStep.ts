@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { CommonActions, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 
@@ -34,8 +34,11 @@ export function useStep() {
   return useMemo(() => {
     const isCurrent = () => !isGone.current && navigation.getState().routes.at(-1)?.key === key;
     // Takes the interview below with it: Back must not lead to a step that the draft has passed.
-    const show = ({ screen, params }: ResumeRoute) =>
-      navigation.reset({ index: 0, routes: [{ name: screen, params }] });
+    // A browser's would, if the stack didn't keep its key.
+    const show = ({ screen, params }: ResumeRoute) => {
+      const routes = [{ name: screen, params }];
+      navigation.dispatch(CommonActions.reset({ ...navigation.getState(), index: 0, routes }));
+    };
     return {
       isCurrent,
       moveTo(route: ResumeRoute): void {
