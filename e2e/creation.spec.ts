@@ -4,6 +4,9 @@ import { acceptFiction, expect, lookAway, signIn, test } from './journey';
 const SAM = 'sam@example.com';
 const DRAFTS = '/api/v1/character-creation/drafts';
 
+const UPRIGHT = { width: 820, height: 1180 };
+const WIDE = { width: 1180, height: 820 };
+
 test('a player talks a character into being, restarts on the way, and gets their first message', async ({
   page,
   sandbox,
@@ -70,17 +73,27 @@ test('a player talks a character into being, restarts on the way, and gets their
     await page.goBack();
     await page.getByRole('button', { name: /^Resume.*Wren/ }).click();
     await expect(part('progress')).toBeVisible();
+    await page.setViewportSize(UPRIGHT);
     await page.reload();
     await openWizard(page, /^Resume.*Wren/);
     await expect(part('progress')).toBeVisible();
     await sandbox.set({ creation_outcome: 'ready' });
+    await sandbox.moveClock(10);
+    await lookAway(page);
+  });
+
+  await test.step('a look that was picked stays so when the tablet is turned', async () => {
+    await page.setViewportSize(WIDE);
+    await part('image-picker-tile-2').click();
+    await page.setViewportSize(UPRIGHT);
+    await expect(part('image-picker-tile-2')).toBeInViewport({ ratio: 1 });
+    const sent = page.waitForRequest('**/images/select');
+    await part('image-picker-commit').click();
+    expect((await sent).postDataJSON()).toEqual({ image_key: 'look-2' });
     await letServerWork();
   });
 
-  await test.step('a look, a voice and a handle finish her', async () => {
-    await part('image-picker-tile-0').click();
-    await part('image-picker-commit').click();
-    await letServerWork();
+  await test.step('a voice and a handle finish her', async () => {
     await part('voice-audition-select-1').click();
     await part('voice-audition-confirm-modal-confirm').click();
     await part('visibility-modal-share-publicly').click();

@@ -60,8 +60,14 @@ async function press(name: string): Promise<void> {
   await pass(50);
 }
 
-const turnTo = (index: number) =>
-  fireEvent(part('carousel'), 'viewableItemsChanged', { viewableItems: [{ index }] });
+async function turnTo(index: number): Promise<void> {
+  const page = Dimensions.get('window');
+  const contentOffset = { x: index * page.width, y: 0 };
+  await fireEvent.scroll(part('carousel'), {
+    nativeEvent: { contentOffset, contentSize: page, layoutMeasurement: page },
+  });
+  await pass(50);
+}
 
 async function askForMore(refinement: string): Promise<void> {
   await turnTo(3);
@@ -107,7 +113,7 @@ describe('locking in a look', () => {
     expect(host.onImageSelected).toHaveBeenCalledTimes(1);
   });
 
-  test('waits for a tap on a tablet, and follows the carousel when that is turned', async () => {
+  test('waits for a tap on a tablet, and takes the same look when that is turned', async () => {
     const turn = (width: number, height: number) =>
       act(() => Dimensions.set({ window: { width, height, scale: 1, fontScale: 1 } }));
     jest.replaceProperty(device, 'isTablet', true);
@@ -116,10 +122,13 @@ describe('locking in a look', () => {
     await show();
     expect(part('commit')).toBeDisabled();
     await press('tile-1');
-    await press('commit');
     await turn(800, 1200);
     await press('commit');
-    expect(api.askedFor(SELECT).map(({ body }) => body?.image_key)).toEqual(['k1', 'k0']);
+    await turnTo(2);
+    await turn(1200, 800);
+    await turn(800, 1200);
+    await press('commit');
+    expect(api.askedFor(SELECT).map(({ body }) => body?.image_key)).toEqual(['k1', 'k2']);
   });
 });
 

@@ -1,6 +1,7 @@
-import { useCallback, useLayoutEffect, useState } from 'react';
+import { useCallback, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import {
   FlatList,
+  Platform,
   StyleSheet,
   useWindowDimensions,
   View,
@@ -11,6 +12,7 @@ import {
 
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
+import { isLayoutRTL } from '@/ui/layoutDirection';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
@@ -25,6 +27,9 @@ const REGENERATE_PAGE_KEY = '__regenerate__';
 const IN_VIEW = { itemVisiblePercentThreshold: 60 };
 
 type Page = ImageOption | typeof REGENERATE_PAGE_KEY;
+
+/** From right to left a browser counts the offset down from zero, where the list sees no page. */
+const COUNTS_DOWN = Platform.OS === 'web' && isLayoutRTL();
 
 const keyOf = (page: Page, index: number) =>
   page === REGENERATE_PAGE_KEY ? 'regenerate-page' : `${page.image_key}-${index}`;
@@ -42,18 +47,27 @@ export function LookCarousel({ picker, testID }: LookCarouselProps) {
   const pool = useStore(picker, (state) => state.pool);
   const isCommitting = useStore(picker, (state) => state.isCommitting);
   const [height, setHeight] = useState(0);
-  useLayoutEffect(() => picker.select(0), [picker]);
+  const list = useRef<FlatList<Page>>(null);
+  const hasScrolled = useRef(false);
+
+  // A turned tablet brings a look that was picked in the grid.
+  const [first] = useState(() => picker.get().index ?? 0);
+  const open = useEffectEvent(() => {
+    picker.select(first);
+    if (COUNTS_DOWN) list.current?.scrollToOffset({ offset: -first * width, animated: false });
+  });
+  useLayoutEffect(() => open(), []);
 
   const onViewable = useCallback(
-    ({ viewableItems: [first] }: { viewableItems: ViewToken[] }) => {
-      if (typeof first?.index === 'number') picker.select(first.index);
+    ({ viewableItems: [page] }: { viewableItems: ViewToken[] }) => {
+      // Before it has moved to where it opens, the list has its first page in view.
+      if (hasScrolled.current && typeof page?.index === 'number') picker.select(page.index);
     },
     [picker],
   );
-  // From right to left a browser counts the offset down from zero, where the list sees no page.
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { x } = nativeEvent.contentOffset;
-    if (x < 0) picker.select(Math.round(-x / width));
+    hasScrolled.current = true;
+    if (COUNTS_DOWN) picker.select(Math.round(Math.abs(nativeEvent.contentOffset.x) / width));
   };
 
   const frameWidth = Math.min(width - 2 * SPACING.xl, height * LOOK_ASPECT_RATIO);
@@ -97,11 +111,13 @@ export function LookCarousel({ picker, testID }: LookCarouselProps) {
   return (
     <>
       <FlatList<Page>
+        ref={list}
         data={[...pool, REGENERATE_PAGE_KEY]}
         keyExtractor={keyOf}
         renderItem={renderPage}
         getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
         initialNumToRender={pool.length + 1}
+        initialScrollIndex={COUNTS_DOWN ? undefined : first}
         horizontal
         pagingEnabled
         scrollEnabled={!isCommitting}
