@@ -58,7 +58,7 @@ test('a new persona needs a name and an interest, and is sent with its look and 
   expect(host.onClose).toHaveBeenCalled();
 });
 
-test('an edit leaves out what was emptied, survives a refusal, and not a close', async () => {
+test('an edit leaves out what is empty, survives a refusal, and not a close', async () => {
   const alerts = watchAlerts();
   host.onSave.mockRejectedValue({ status: 400, detail: 'That name is taken.' });
   await render(form(SAM), providers());
@@ -81,6 +81,8 @@ test('an edit leaves out what was emptied, survives a refusal, and not a close',
   await screen.rerender(form(SAM, false));
   await screen.rerender(form(SAM));
   expect(screen.getByLabelText('Bio')).toHaveDisplayValue('Fixes bicycles.');
+  await press('Save changes');
+  expect(host.onSave.mock.lastCall[0].timezone).toBeUndefined();
 });
 
 test('two personas in a row each get their picture, though the first is deleted during its upload', async () => {

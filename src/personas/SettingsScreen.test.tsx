@@ -129,15 +129,21 @@ describe('the profile', () => {
     reload.send({ personas: [persona] });
     await pass(100);
 
-    expect(saved()).toEqual([
-      { name: 'Annie', timezone: 'UTC', interested_genders: ['male', 'female'] },
-    ]);
+    expect(saved()).toEqual([{ name: 'Annie', interested_genders: ['male', 'female'] }]);
     expect(toast()).toBe('Profile saved successfully');
     expect(saveButton()).toBeNull();
     expect(screen.getByLabelText('Bio')).toHaveDisplayValue('Hello');
     expect(deckReload).toHaveBeenCalledTimes(1);
     expect(queryClient.getQueryState(heldByExplore)).toMatchObject({ isInvalidated: true });
     unsubscribe();
+  });
+
+  test('tells the server of UTC once somebody has picked it', async () => {
+    await open('profile');
+    await press('Select location, currently UTC');
+    await press('Select UTC');
+    await press('Save changes');
+    expect(saved()).toMatchObject([{ timezone: 'UTC' }]);
   });
 
   test('stays open through the second half of a double tap on the button that leads to it', async () => {

@@ -1,3 +1,4 @@
+/** Shown for a persona without a zone, and sent only if the player picks it. */
 export const DEFAULT_TIMEZONE = 'UTC';
 
 /** What can be picked. A persona may have any other zone, and keeps it. */

@@ -2,17 +2,17 @@ import { useState } from 'react';
 
 import { useTranslation } from '@/i18n/translator';
 
-import { timezoneLabel } from '../timezones';
+import { DEFAULT_TIMEZONE, timezoneLabel } from '../timezones';
 import { TimezoneSheet } from '../TimezoneSheet';
 
 import { Field, PickerButton } from './fields';
 
 interface LocationFieldProps {
-  timezone: string;
+  timezone?: string;
   onChange: (timezone: string) => void;
 }
 
-export function LocationField({ timezone, onChange }: LocationFieldProps) {
+export function LocationField({ timezone = DEFAULT_TIMEZONE, onChange }: LocationFieldProps) {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);
   const location = timezoneLabel(timezone);

@@ -1,6 +1,5 @@
 import type { Gender, ZodiacSign } from '@/onboarding/types';
 
-import { DEFAULT_TIMEZONE } from '../timezones';
 import type { Persona, PersonaUpdate } from '../types';
 
 export interface ProfileForm {
@@ -9,7 +8,7 @@ export interface ProfileForm {
   gender?: Gender;
   zodiacSign?: ZodiacSign;
   interests: Gender[];
-  timezone: string;
+  timezone?: string;
   /** YYYY-MM-DD. */
   birthday?: string;
 }
@@ -20,7 +19,7 @@ export const formOf = (persona: Persona): ProfileForm => ({
   gender: persona.gender || undefined,
   zodiacSign: persona.zodiac_sign || undefined,
   interests: persona.interested_genders ?? [],
-  timezone: persona.timezone || DEFAULT_TIMEZONE,
+  timezone: persona.timezone || undefined,
   birthday: persona.date_of_birth || undefined,
 });
 

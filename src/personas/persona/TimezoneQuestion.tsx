@@ -7,17 +7,17 @@ import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { TYPOGRAPHY } from '@/ui/typography';
 
-import { timezoneLabel } from '../timezones';
+import { DEFAULT_TIMEZONE, timezoneLabel } from '../timezones';
 import { TimezoneSheet } from '../TimezoneSheet';
 
 import { Note, Question } from './controls';
 
 interface Props {
-  timezone: string;
+  timezone?: string;
   onChange: (timezone: string) => void;
 }
 
-export function TimezoneQuestion({ timezone, onChange }: Props) {
+export function TimezoneQuestion({ timezone = DEFAULT_TIMEZONE, onChange }: Props) {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);
   const shown = timezoneLabel(timezone);

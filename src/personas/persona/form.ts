@@ -1,7 +1,6 @@
 import { getDeviceTimeZone } from '@/api/clientInfo';
 import type { Gender, ZodiacSign } from '@/onboarding/types';
 
-import { DEFAULT_TIMEZONE } from '../timezones';
 import type { NewPersona, Persona } from '../types';
 
 export interface PersonaForm {
@@ -11,7 +10,7 @@ export interface PersonaForm {
   gender?: Gender;
   interests: Gender[];
   sign?: ZodiacSign;
-  timezone: string;
+  timezone?: string;
 }
 
 /** What is empty is left out, so an edit can't clear a field. */
@@ -24,7 +23,7 @@ export const formOf = (persona?: Persona): PersonaForm => ({
   gender: persona?.gender ?? undefined,
   interests: persona?.interested_genders ?? [],
   sign: persona?.zodiac_sign ?? undefined,
-  timezone: persona ? persona.timezone || DEFAULT_TIMEZONE : getDeviceTimeZone(),
+  timezone: persona ? persona.timezone || undefined : getDeviceTimeZone(),
 });
 
 export function complaintAbout({ name, interests }: PersonaForm, isNew: boolean) {
