@@ -128,6 +128,7 @@ describe('the profile', () => {
     expect(screen.queryByLabelText('Name')).toBeNull();
     reload.send({ personas: [persona] });
     await pass(100);
+    await press('Interested in non-binary');
 
     expect(saved()).toEqual([{ name: 'Annie', interested_genders: ['male', 'female'] }]);
     expect(toast()).toBe('Profile saved successfully');

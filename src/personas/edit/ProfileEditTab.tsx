@@ -22,9 +22,15 @@ const BIO_MAX_LENGTH = 500;
 interface ProfileEditTabProps extends ProfileFormHost {
   onAvatarUpload?: () => void;
   hideSaveButton?: boolean;
+  ignoresTaps?: boolean;
 }
 
-export function ProfileEditTab({ onAvatarUpload, hideSaveButton, ...host }: ProfileEditTabProps) {
+export function ProfileEditTab({
+  onAvatarUpload,
+  hideSaveButton,
+  ignoresTaps,
+  ...host
+}: ProfileEditTabProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -32,7 +38,7 @@ export function ProfileEditTab({ onAvatarUpload, hideSaveButton, ...host }: Prof
 
   return (
     // What was changed during a save would be lost to its reload.
-    <View style={[styles.form, isSaving && styles.frozen]}>
+    <View style={[styles.form, (isSaving || ignoresTaps) && styles.frozen]}>
       <AvatarField persona={host.persona} onUploaded={onAvatarUpload} />
       <Field label={t('profile.fieldName')}>
         <AnswerField

@@ -2,8 +2,10 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
 
 import { useTranslation } from '@/i18n/translator';
+import { TAP_PAUSE_MS } from '@/ui/impatientTaps';
 import { toastManager } from '@/ui/toastManager';
 import { useBusy } from '@/ui/useBusy';
+import { useLingering } from '@/ui/useLingering';
 
 import type { SaveProfile } from '../edit/useProfileForm';
 import { reloadForNewAvatar, usePersonaSaving } from '../personaQueries';
@@ -21,6 +23,8 @@ export function useProfileEditing() {
   const [isDirty, onDirtyChange] = useState(false);
   const [isSubmitting, onSubmittingChange] = useState(false);
   const { run } = useBusy();
+  // After a save the form lies where the button was, and a second tap may still land there.
+  const ignoresTaps = useLingering(isSubmitting, TAP_PAUSE_MS) && !isSubmitting;
 
   const registeredSave = useRef<SaveProfile>(undefined);
   const onSaveRef = useCallback((save: SaveProfile) => {
@@ -39,6 +43,7 @@ export function useProfileEditing() {
     isSubmitting,
     save: () => run(async () => registeredSave.current?.()),
     form: {
+      ignoresTaps,
       onSave: handleSaveProfile,
       onSaveSuccess() {
         toastManager.show('success', { text1: t('settings.profileSaved') });
