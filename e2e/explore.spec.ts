@@ -97,12 +97,15 @@ test.describe('on a tablet', () => {
       await expect(button('Photo 33 of Mara - locked')).toBeAttached();
     });
 
-    await test.step('a photo is paid for once, and stays open when the tablet is turned', async () => {
+    await test.step('a photo is paid for once, shown, and stays open when the tablet is turned', async () => {
       await button('Photo 33 of Mara - locked').click();
       await page.getByTestId('image-viewer-modal-unlock-button').dblclick();
       await expect(alert).toContainText('Image unlocked for 20 gems');
       await acknowledge();
       expect(await sandbox.player(SAM)).toMatchObject({ gems: 400 });
+      await expect(page.getByText('33 of 38')).toBeVisible();
+      await expect(button('Download image')).toBeVisible();
+      await button('Close image viewer').click();
 
       await page.setViewportSize(WIDE);
       await expect(button('Photo 33 of Mara')).toBeVisible();

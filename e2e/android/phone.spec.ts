@@ -87,6 +87,6 @@ test('a newcomer with a phone comes through the onboarding to a match and unlock
       expect.poll(() => sandbox.calls()).toContainEqual(expect.stringMatching(/unlock 200$/)),
     );
     await phone.answer('OK');
-    await phone.see(/^Photo 5 of \S+$/);
+    await phone.see('image-viewer-modal-download-button');
   });
 });

@@ -116,21 +116,26 @@ test('without a match nothing is asked for', async () => {
   expect(api.calls()).toEqual([]);
 });
 
-test("a purchase takes the server's balance and starts the list anew, without a late page", async () => {
+test("a purchase takes the server's balance, reads the list anew up to the photo and shows it", async () => {
   const { api, alerts, wallet } = await openGallery(page([fakePhoto('a1'), FOR_SALE], 'c1'));
   const late = lateReply();
   api.answer({ [PAGE]: late.reply });
   await reachEnd();
 
-  api.answer({ [UNLOCK]: BOUGHT, [PAGE]: page([fakePhoto('a1'), fakePhoto('a2')], 'c1') });
+  api.answer({
+    [UNLOCK]: BOUGHT,
+    [PAGE]: ({ query }: { query: { cursor?: string } }) =>
+      query.cursor ? page([fakePhoto('a2')]) : page([fakePhoto('a1')], 'c1'),
+  });
   await buy();
   expect(wallet.get().gemBalance).toBe(7);
   expect(alerts.shown()).toEqual(['Unlocked!: Image unlocked for 50 gems']);
   await alerts.dismiss();
   late.send(page([fakePhoto('a3')]));
   await pass(100);
-  expect(isViewing()).toBe(false);
   expect(cells()).toEqual(['Photo 1 of Mara', 'Photo 2 of Mara']);
+  expect(screen.getByText('2 of 2')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Download image')).toBeOnTheScreen();
 });
 
 test('a photo that was bought is not for sale again, and opens once the server answers', async () => {
@@ -139,6 +144,7 @@ test('a photo that was bought is not for sale again, and opens once the server a
   await buy();
   await alerts.dismiss();
   await alerts.dismiss();
+  expect(isViewing()).toBe(false);
   expect(screen.getByTestId('gallery-image-1')).not.toHaveTextContent(/50/);
   await press(/^Photo 2 of Mara/);
   expect(screen.queryByLabelText(/^Unlock image/)).toBeNull();

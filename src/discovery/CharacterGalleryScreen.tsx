@@ -50,7 +50,7 @@ export function CharacterGalleryScreen({ route }: Props) {
     navigationService.navigateToTab('Store');
   });
   const unlock = async (imageId: string) => {
-    if (gate.admits(gallery.priceOf(imageId))) await gallery.unlock(imageId);
+    if (gate.admits(gallery.priceOf(imageId))) await gallery.unlock(imageId, openViewer);
   };
 
   return (

@@ -10,7 +10,7 @@ import { payUnkeyed } from '@/wallet/payUnkeyed';
 import type { Wallet } from '@/wallet/Wallet';
 
 import { joinPurchase } from '../joinPurchase';
-import type { GalleryImage, ImageUnlockResult } from '../types';
+import type { GalleryImage, GalleryPage, ImageUnlockResult } from '../types';
 
 const PAGE_SIZE = 24;
 
@@ -21,6 +21,24 @@ interface GalleryState {
   isLoadingMore: boolean;
   /** Why the first page didn't come. */
   error: string | null;
+}
+
+interface Span {
+  cursor?: Id;
+  /** The photo that has to be among them. Without one, a single page is read. */
+  upTo?: string;
+}
+
+const isOpened = (imageId: string) => (photo: GalleryImage) =>
+  photo.image_id === imageId && photo.is_unlocked;
+
+/** Goes from page to page, since no call tells of one photo. */
+async function readPages(matchId: string, { cursor, upTo }: Span = {}): Promise<GalleryPage> {
+  const page = await APIService.getMatchGallery(matchId, { limit: PAGE_SIZE, cursor });
+  const isFound = !upTo || page.images.some(({ image_id }) => image_id === upTo);
+  if (isFound || !page.has_more || !page.next_cursor) return page;
+  const rest = await readPages(matchId, { cursor: page.next_cursor, upTo });
+  return { ...rest, images: [...page.images, ...rest.images] };
 }
 
 /** The photos of one match, page by page, and what can be done with them. */
@@ -60,15 +78,15 @@ export class Gallery extends Store<GalleryState> {
 
   readonly loadMore = (): void => {
     const { isLoading, isLoadingMore } = this.get();
-    if (this.cursor && !isLoading && !isLoadingMore) void this.load(this.cursor);
+    if (this.cursor && !isLoading && !isLoadingMore) void this.load({ cursor: this.cursor });
   };
 
   priceOf(imageId: string): number {
     return this.get().images.find(({ image_id }) => image_id === imageId)?.gem_cost ?? 0;
   }
 
-  /** Tells the player how it went, and never fails. */
-  async unlock(imageId: string): Promise<void> {
+  /** Tells the player how it went, and never fails. Then shows a bought photo, once it has come. */
+  async unlock(imageId: string, show: (index: number) => void): Promise<void> {
     const { characterId, wallet } = this;
     let gems = this.priceOf(imageId);
     const name = `photo/${characterId}/${imageId}`;
@@ -97,7 +115,11 @@ export class Gallery extends Store<GalleryState> {
       translator.t('character.unlockedTitle'),
       translator.t('character.imageUnlockedForGems', { gems }),
     );
-    this.reload();
+    // Not waited for: the viewer closes meanwhile.
+    void this.load({ upTo: imageId }).then(() => {
+      const index = this.get().images.findIndex(isOpened(imageId));
+      if (index >= 0) show(index);
+    });
   }
 
   /** Only a photo of the chat can go. A failure is the caller's to show. */
@@ -108,13 +130,10 @@ export class Gallery extends Store<GalleryState> {
     GalleryEventEmitter.emitPhotoDeleted(this.matchId, messageId);
   };
 
-  /** Asks the server, page by page: no call tells of one photo. */
-  private async isUnlocked(imageId: string, cursor?: Id): Promise<boolean> {
+  private async isUnlocked(imageId: string): Promise<boolean> {
     if (!this.matchId) return false;
-    const page = await APIService.getMatchGallery(this.matchId, { limit: PAGE_SIZE, cursor });
-    const photo = page.images.find(({ image_id }) => image_id === imageId);
-    if (photo) return photo.is_unlocked;
-    return page.has_more && !!page.next_cursor && this.isUnlocked(imageId, page.next_cursor);
+    const { images } = await readPages(this.matchId, { upTo: imageId });
+    return images.some(isOpened(imageId));
   }
 
   /** The open picture comes with the next list, which may be late or lost. */
@@ -130,19 +149,19 @@ export class Gallery extends Store<GalleryState> {
   private async makeUpForFailure(): Promise<void> {
     const { matchId, request } = this;
     if (!matchId || !this.get().error) return;
-    const page = await APIService.getMatchGallery(matchId, { limit: PAGE_SIZE }).catch(() => null);
+    const page = await readPages(matchId).catch(() => null);
     if (!page || request !== this.request) return;
     this.request++;
     this.cursor = page.has_more ? page.next_cursor : null;
     this.set({ images: page.images, error: null, isLoading: false, isLoadingMore: false });
   }
 
-  private async load(cursor?: Id): Promise<void> {
+  private async load({ cursor, upTo }: Span = {}): Promise<void> {
     if (!this.matchId || !this.isOpen) return;
     const request = ++this.request;
     this.set(cursor ? { isLoadingMore: true } : { isLoading: true, error: null });
     try {
-      const page = await APIService.getMatchGallery(this.matchId, { limit: PAGE_SIZE, cursor });
+      const page = await readPages(this.matchId, { cursor, upTo });
       if (request !== this.request) return;
       this.cursor = page.has_more ? page.next_cursor : null;
       this.set({ images: cursor ? [...this.get().images, ...page.images] : page.images });
