@@ -30,7 +30,9 @@ test('a profile is edited through a new picture and a lost connection, its birth
     await (await chooser).setFiles(`${__dirname}/photo.jpg`);
     await dismiss(page, 'Photo uploaded!');
     await name.fill('Kimiko ');
-    await expect(page.getByTestId('profile-edit-avatar').locator('img')).toBeVisible();
+    const picture = page.getByTestId('profile-edit-avatar').locator('img').last();
+    await expect(picture).toHaveAttribute('src', /^blob:/);
+    await expect(picture).toHaveAttribute('src', /^http:/);
     await expect(name).toHaveValue('Kimiko ');
   });
 

@@ -7,6 +7,7 @@ import { Alert, AppState } from 'react-native';
 
 import { LanguageProvider } from '@/account/LanguageProvider';
 import { hydrateLaunchedLanguages } from '@/account/launchedLanguages';
+import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
 import { DiscoveryFeedbackEventEmitter } from '@/discovery/discoveryFeedbackEvents';
@@ -66,6 +67,7 @@ async function press(label: string | RegExp, thenWait = 400) {
 const type = (field: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(field), text);
 const saveButton = () => screen.queryByTestId('settings-save-button');
+const picture = () => screen.queryByTestId('profile-edit-avatar')?.props.source[0].uri;
 const saved = () => api.askedFor(UPDATE).map(({ body }) => body);
 const toast = () => toastHost.get().toast?.text1;
 const alerts = () => alert.mock.calls.map(([title, message]) => `${title}: ${message}`);
@@ -98,6 +100,7 @@ beforeEach(async () => {
 });
 
 afterEach(() => {
+  AuthEventEmitter.emitAuthCleared();
   toastManager.clear();
   jest.restoreAllMocks();
   jest.useRealTimers();
@@ -211,21 +214,40 @@ describe('the profile', () => {
     [
       'brings the picture',
       () => ({ personas: [{ ...persona, avatar_url: 'https://a.test/me' }] }),
-      true,
+      'https://a.test/me',
     ],
-    ['fails', () => refusal(500), false],
-  ])('keeps what is typed when the reload after an upload %s', async (_, list, hasPicture) => {
+    ['fails', () => refusal(500), 'file:///photo.jpg'],
+  ])(
+    'keeps what is typed when the reload after an upload %s, and shows the picked picture till then',
+    async (_, list, last) => {
+      havePhoto();
+      await open('profile');
+      api.answer({ [AVATAR]: {}, [LIST]: list });
+      await press('Change avatar photo');
+      expect(api.askedFor(AVATAR)[0]?.headers.get('Authorization')).toBe('Bearer token');
+      expect(alerts()).toEqual(['Success: Avatar uploaded successfully']);
+      expect(picture()).toBe('file:///photo.jpg');
+      await type('Name', 'Annie');
+      await pass(12_000);
+      expect(api.askedFor(LIST)).toHaveLength(2);
+      expect(screen.getByLabelText('Name')).toHaveDisplayValue('Annie');
+      expect(picture()).toBe(last);
+    },
+  );
+
+  test('shows the picture that was picked last, though one before it comes meanwhile', async () => {
     havePhoto();
+    api.answer({ [AVATAR]: {} });
     await open('profile');
-    api.answer({ [AVATAR]: {}, [LIST]: list });
     await press('Change avatar photo');
-    expect(api.askedFor(AVATAR)[0]?.headers.get('Authorization')).toBe('Bearer token');
-    expect(alerts()).toEqual(['Success: Avatar uploaded successfully']);
-    await type('Name', 'Annie');
-    await pass(12_000);
-    expect(api.askedFor(LIST)).toHaveLength(2);
-    expect(screen.getByLabelText('Name')).toHaveDisplayValue('Annie');
-    expect(screen.queryByTestId('profile-edit-avatar') !== null).toBe(hasPicture);
+    await pass(6000);
+    await press('Change avatar photo');
+    persona = { ...persona, avatar_url: 'https://a.test/first' };
+    await pass(6000);
+    expect(picture()).toBe('file:///photo.jpg');
+    persona = { ...persona, avatar_url: 'https://a.test/last' };
+    await pass(6000);
+    expect(picture()).toBe('https://a.test/last');
   });
 
   test.each([

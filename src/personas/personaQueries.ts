@@ -16,7 +16,7 @@ import { PersonaEventEmitter } from './personaEvents';
 import type { NewPersona, Persona, PersonaUpdate } from './types';
 
 /** The server answers an upload before it has made the picture ready. */
-const AVATAR_PROCESSING_MS = 12_000;
+export const AVATAR_PROCESSING_MS = 12_000;
 
 /**
  * For what is read anew by each component that shows it, and then only at the player's wish or, after

@@ -12,7 +12,7 @@ import { useImagePicker } from '@/ui/useImagePicker';
 import { uploadAvatar } from './avatarCalls';
 
 /** Lets the player pick a picture, sends it at once and tells how that went. */
-export function useAvatarUpload(texts: 'profile' | 'persona', onUploaded?: () => void) {
+export function useAvatarUpload(texts: 'profile' | 'persona', onUploaded?: (uri: string) => void) {
   const { t } = useTranslation();
   const { pickImage } = useImagePicker({ allowsEditing: true, aspect: [1, 1], quality: 0.8 });
   const { run } = useBusy();
@@ -28,7 +28,7 @@ export function useAvatarUpload(texts: 'profile' | 'persona', onUploaded?: () =>
         const message = await uploadAvatar(personaId, photo);
         if (session.aborted) return;
         void showAlert(t(`${texts}.success`), message || t(`${texts}.avatarUploadSuccess`));
-        onUploaded?.();
+        onUploaded?.(photo.uri);
       } catch (error) {
         if (session.aborted) return;
         logger.error('Failed to upload avatar:', error);

@@ -10,14 +10,20 @@ import { useTheme } from '@/ui/ThemeProvider';
 import type { Persona } from '../types';
 import { useAvatarUpload } from '../useAvatarUpload';
 
+import { noteSentAvatar, useAvatar } from './sentAvatar';
+
 export function AvatarField({ persona, onUploaded }: { persona: Persona; onUploaded?(): void }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { isUploading, changeAvatar } = useAvatarUpload('profile', onUploaded);
+  const avatar = useAvatar(persona);
+  const { isUploading, changeAvatar } = useAvatarUpload('profile', (uri) => {
+    noteSentAvatar(persona, uri);
+    onUploaded?.();
+  });
   return (
     <View style={styles.field}>
       <OptimizedImage
-        source={persona.avatar_url}
+        source={avatar}
         preset="characterCard"
         style={styles.circle}
         testID="profile-edit-avatar"
