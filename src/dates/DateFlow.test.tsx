@@ -38,6 +38,7 @@ import {
   scene,
   setOnline,
 } from './flow/fakeDates';
+import { getDateRequestState } from './requestState';
 
 const Stack = createNativeStackNavigator();
 const alert = jest.spyOn(Alert, 'alert');
@@ -71,6 +72,7 @@ function Chat() {
       {caption !== null && <Text testID="dots">{caption}</Text>}
       <Text testID="composer">{enterable ? 'enter' : blocked ? 'closed' : 'open'}</Text>
       <Text onPress={() => request.onRequestDate()}>Ask</Text>
+      <Text testID="offer">{getDateRequestState(request.dateStatus)}</Text>
       <Text onPress={() => setIsDelivering(true)}>Deliver</Text>
     </>
   );
@@ -184,6 +186,23 @@ test.each([
   await open();
   await tap('Ask');
   expect([toasts(), composer(), caption()]).toEqual([told, 'open', undefined]);
+});
+
+test('a date is not offered for gems that were spent since its status was read', async () => {
+  dates.on('status', { ...dates.status(), gem_cost: 50, user_gem_balance: 100 });
+  await open();
+  const offers: unknown[] = [];
+  for (const state of [
+    {},
+    { gemBalance: 49 },
+    { gemBalance: 50 },
+    { gemBalance: 0, hasLoaded: false },
+  ]) {
+    await dates.wallet.become(state);
+    offers.push(screen.getByTestId('offer').children[0]);
+  }
+  expect(offers).toEqual(['eligible', 'insufficient_gems', 'eligible', 'eligible']);
+  expect(dates.secondsOf('status')).toHaveLength(1);
 });
 
 test('a date that got ready while the app was away can be skipped, after a question', async () => {

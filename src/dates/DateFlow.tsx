@@ -19,6 +19,7 @@ import { resolveDateInputGate } from './gate';
 import { dateKeys } from './keys';
 import { useDateStatus } from './queries';
 import { pickPendingDateCaption, useRotatingCaption } from './reader/captions';
+import { withGemsOfNow } from './requestState';
 import type { DateBlockReason, DateHost, DateInputGate, DateStatus } from './types';
 
 export { DateCards } from './cards/DateCards';
@@ -92,17 +93,18 @@ interface DateRequestControls {
 
 export function useDateRequest(): DateRequestControls {
   const visit = useDateVisit();
-  const dateStatus = useDateStatus(visit.match.matchId).data ?? null;
+  const status = useDateStatus(visit.match.matchId).data ?? null;
+  const gemBalance = usePayment((wallet) => (wallet.hasLoaded ? wallet.gemBalance : Infinity));
   const isRequestLoading = useStore(visit.invitation, (state) => state.isRequesting);
-  useGemsThatCame(visit.match.matchId, dateStatus);
+  useGemsThatCame(visit.match.matchId, status);
   return useMemo(
     () => ({
-      dateStatus,
+      dateStatus: status && withGemsOfNow(status, gemBalance),
       isRequestLoading,
       onRequestDate: (preference) => void sendDateRequest(visit, preference),
       onShowBlockedToast: showBlockedToast,
     }),
-    [visit, dateStatus, isRequestLoading],
+    [visit, status, gemBalance, isRequestLoading],
   );
 }
 

@@ -10,6 +10,18 @@ export function getDateRequestState(status: DateStatus | null | undefined): Date
   return status.can_request_date || !status.request_blocked_reason ? 'eligible' : 'blocked';
 }
 
+/** Gems may have been spent since the status was read. */
+export function withGemsOfNow(status: DateStatus, gemBalance: number): DateStatus {
+  const user_gem_balance = Math.min(status.user_gem_balance ?? Infinity, gemBalance);
+  if (!status.can_request_date || user_gem_balance >= (status.gem_cost ?? 0)) return status;
+  return {
+    ...status,
+    user_gem_balance,
+    can_request_date: false,
+    request_blocked_reason: 'insufficient_gems',
+  };
+}
+
 const BLOCKERS = {
   cooldown: 'date.blockerCooldown',
   active_date: 'date.blockerActiveDate',

@@ -24,7 +24,7 @@ export interface ActionMenuProps {
   dateStatus: DateStatus | null;
   isRequestLoading: boolean;
   isDisabled: boolean;
-  onNavigateToStore: () => void;
+  onNavigateToStore: (isForDate: boolean) => void;
   onShowBlockedToast: (reason: DateBlockReason) => void;
   photoGemCost?: number;
   /** Without it nobody is stopped. */

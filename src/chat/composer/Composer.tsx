@@ -78,8 +78,8 @@ function DraftInput(props: Omit<MessageInputProps, 'value' | 'onChangeText'>) {
   return <MessageInput {...props} value={value} onChangeText={(text) => draft.set({ text })} />;
 }
 
-function goToStore(): void {
+function goToStore(isForDate: boolean): void {
   const { t } = translator;
-  showTopToast('info', t('chat.needMoreGemsTitle'), t('chat.getGemsToRequestDate'));
+  if (isForDate) showTopToast('info', t('chat.needMoreGemsTitle'), t('chat.getGemsToRequestDate'));
   navigationService.navigateToTab('Store');
 }

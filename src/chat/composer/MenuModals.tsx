@@ -15,7 +15,7 @@ interface MenuModalsProps {
   gemBalance?: number;
   photoGemCost?: number;
   coupleSelfieGemCost?: number;
-  onNavigateToStore: () => void;
+  onNavigateToStore: (isForDate: boolean) => void;
 }
 
 /** What the action menu opens in its own place. */
@@ -26,7 +26,7 @@ export function MenuModals({ wanted, onClose, dateStatus, ...menu }: MenuModalsP
     onCancel: onClose,
     onGoToStore() {
       onClose();
-      menu.onNavigateToStore();
+      menu.onNavigateToStore(wanted === 'date');
     },
   };
 

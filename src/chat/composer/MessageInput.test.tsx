@@ -34,7 +34,7 @@ const show = (props: Partial<MessageInputProps> = {}, wallet = new TestWallet())
       onCoupleSelfie={tell('selfie')}
       onSuggestReply={tell('suggest')}
       onRequestDate={tell('date')}
-      onNavigateToStore={tell('store')}
+      onNavigateToStore={(isForDate) => told.push(isForDate ? 'store for a date' : 'store')}
       onShowBlockedToast={tell('blocked')}
       photoGemCost={15}
       coupleSelfieGemCost={199}
@@ -119,10 +119,15 @@ describe('the menu', () => {
   });
 
   test.each([
-    [/Send Image/, 14, 'You need 15 gems to send this photo. You have 14.'],
-    [/Couple Selfie/, 100, 'You need 199 gems to generate a couple selfie. You have 100.'],
-    [/Tap to see options/, 14, 'You need 80 gems to request a date. You have 7.'],
-  ])('%s leads a poor player to the store', async (entry, gemBalance, text) => {
+    [/Send Image/, 14, 'You need 15 gems to send this photo. You have 14.', 'store'],
+    [/Couple Selfie/, 100, 'You need 199 gems to generate a couple selfie. You have 100.', 'store'],
+    [
+      /Tap to see options/,
+      14,
+      'You need 80 gems to request a date. You have 7.',
+      'store for a date',
+    ],
+  ])('%s leads a poor player to the store', async (entry, gemBalance, text, way) => {
     const request_blocked_reason = 'insufficient_gems';
     const dateStatus: DateStatus = { ...ELIGIBLE, can_request_date: false, request_blocked_reason };
     await show({ gemBalance, dateStatus });
@@ -131,7 +136,7 @@ describe('the menu', () => {
     await pass(750);
     expect(screen.getByText(text)).toBeTruthy();
     await tap(/Go to store/);
-    expect(told).toEqual(['store']);
+    expect(told).toEqual([way]);
   });
 
   test.each<[string, Partial<MessageInputProps>]>([
