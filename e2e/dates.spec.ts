@@ -89,13 +89,21 @@ test('a date goes from a refusal to its ending, through a lost network and two r
     await date.button('Send').click();
   });
 
-  await test.step('killed at the ending, the app completes the date at its next start', async () => {
+  await test.step('killed at the ending or after it, the app tells it again, then completes the date', async () => {
+    const lastWords = page.getByText('I have already put us down.');
     await page.route('**/complete', () => {}, { times: 1 });
-    const completion = page.waitForRequest('**/complete');
     await date.choose(5, /^Pick it up/);
+    await date.readOn();
+    await expect(lastWords).toBeVisible();
+    await page.reload();
+    await date.openChat('Mara');
+    const completion = page.waitForRequest('**/complete');
+    await date.readOn();
     await completion;
     await page.reload();
     await date.openChat('Mara');
+    await date.readOn();
+    await expect(lastWords).toBeVisible();
 
     await expect(page.getByTestId('level-up-claim-button')).toBeVisible();
     await expect(date.ending).toBeHidden();

@@ -5,12 +5,13 @@ import { openTab } from './journey';
 export function dateOn(page: Page) {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   const paragraph = page.getByTestId('date-scene-tap-area');
-  const stage = page.getByText('What will you do?').or(page.getByTestId('date-finish-button'));
 
+  /** To what she says at the end of a scene. */
   async function readOn() {
+    await expect(paragraph).toBeVisible();
     await expect(async () => {
       if (await paragraph.isVisible()) await paragraph.click({ timeout: 1000 });
-      await expect(stage).toBeVisible({ timeout: 100 });
+      await expect(paragraph).toBeHidden({ timeout: 100 });
     }).toPass({ intervals: [50], timeout: 20_000 });
   }
 
@@ -32,7 +33,6 @@ export function dateOn(page: Page) {
     },
     async choose(scene: number, choice: RegExp | Locator) {
       await expect(page.getByText(`Scene ${scene} of ~6`)).toBeVisible();
-      await expect(paragraph).toBeVisible();
       await readOn();
       await (choice instanceof RegExp ? button(choice) : choice).click();
     },

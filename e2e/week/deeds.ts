@@ -206,6 +206,7 @@ export function deedsOn(device: Device, diary: Diary, calendar: Calendar) {
       for (const [turn, choice] of choices.entries()) {
         await date.choose(turn + 1, page.getByTestId(`date-choice-${choice}`));
       }
+      await date.readOn();
       await button('Return to Chat').click();
       diary.with(name).dates.push(choices);
     },

@@ -2,11 +2,14 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState, type ReactNode } from 'react';
-import { Alert, Keyboard } from 'react-native';
+import { Alert, AppState, Keyboard, type AppStateStatus } from 'react-native';
 
 import { StorageService } from '@/api/storage';
 import { MessagesProvider } from '@/chat/MessagesProvider';
 import { foregroundCoordinator } from '@/core/foreground';
+import { modalCoordinator } from '@/core/modalCoordinator';
+import { ModalId } from '@/core/modalIds';
+import { navigationRef } from '@/core/navigation';
 import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { lateReply, refusal } from '@/testing/fakeApi';
@@ -44,6 +47,11 @@ const Stack = createNativeStackNavigator();
 const alert = jest.spyOn(Alert, 'alert');
 const toast = jest.spyOn(toastHost, 'show').mockImplementation(() => {});
 const OFFERED = { ...PICNIC, has_entered: false };
+const modal = modalCoordinator.register(ModalId.ConnectionError, () => {});
+// Before a test clears it.
+const turnApp = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1] as (
+  state: AppStateStatus,
+) => void;
 
 let dates: FakeDates;
 
@@ -82,7 +90,7 @@ const App = ({ children }: { children: ReactNode }) => (
   <MessagesProvider>
     <CelebrationProvider>
       <NotificationPrimerProvider>
-        <NavigationContainer>{children}</NavigationContainer>
+        <NavigationContainer ref={navigationRef}>{children}</NavigationContainer>
       </NotificationPrimerProvider>
     </CelebrationProvider>
   </MessagesProvider>
@@ -92,6 +100,7 @@ async function open() {
   await render(
     <Stack.Navigator>
       <Stack.Screen name="Chat" component={ChatScreen} />
+      <Stack.Screen name="Settings">{() => null}</Stack.Screen>
     </Stack.Navigator>,
     providers({ queryClient: dates.cache, wallet: dates.wallet, inner: App }),
   );
@@ -287,13 +296,35 @@ test('details that can’t be read are read again by a button', async () => {
   expect(screen.getByText('Line 0')).toBeOnTheScreen();
 });
 
+test.each([
+  ['another app', () => turnApp('background'), () => turnApp('active')],
+  ['another screen', () => navigationRef.navigate('Settings'), () => navigationRef.goBack()],
+  ['a modal', () => modalCoordinator.request(modal), () => modalCoordinator.release(modal)],
+])('an ending has the time for its last words, of which %s takes none', async (_, leave, back) => {
+  dates.active = PICNIC;
+  dates.scenes = [{ ...ENDING, narrative: 'You walk home.' }];
+  await open();
+  await pass(60_000);
+  await tap(screen.getByTestId('date-scene-tap-area'), 2000);
+  await act(leave);
+  await pass(60_000);
+  await act(back);
+  await pass(2000);
+  expect([dates.askedFor('complete'), screen.queryByText('Line 1')]).toEqual([
+    [],
+    expect.anything(),
+  ]);
+  await pass(3000);
+  expect(dates.askedFor('complete')).toHaveLength(1);
+});
+
 test('a new level is celebrated before the ending shows, which leads back to the chat', async () => {
   dates.active = PICNIC;
   dates.scenes = [ENDING];
   const level_up = { previous_level: 2, new_level: 3 };
   dates.on('complete', () => ({ ...dates.complete(), ...COMPLETION, level_up }));
   await open();
-  await pass(1000);
+  await pass(3000);
   await fireEvent(screen.getByTestId('level-up-celebration'), 'show');
   await pass(5000);
   expect(screen.queryByText('Perfect Date!')).toBeNull();
@@ -310,7 +341,7 @@ test('an ending that could not be completed leaves a way out of the reader', asy
   dates.scenes = [ENDING];
   dates.on('complete', refusal(409), dates.complete);
   await open();
-  await pass(1000);
+  await pass(3000);
   await tap('Continue', 1000);
   await tap('Finish Date', 1000);
   await pass(500);

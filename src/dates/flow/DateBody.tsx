@@ -66,6 +66,7 @@ function Reader({ date, details, scene }: ReaderProps) {
       onChoiceSelect={(id) => void submitDateChoice(visit, id)}
       onCustomChoiceSubmit={(text) => void submitDateChoice(visit, CUSTOM_CHOICE_ID, text)}
       onFinishDate={() => void finishDate(visit)}
+      onEndingRead={() => story.endingRead(scene.scene_id)}
       isSubmitting={phase !== 'idle' || isCompleting}
       selectedChoiceId={choice ?? undefined}
       loadingPhase={phase}

@@ -31,6 +31,7 @@ const OLD_FORM = {
 const details = () => dates.cache.getQueryData<DateDetails>(dateKeys.detail('m', 7));
 const lines = () => details()?.scenes_history?.map((each) => each.character_dialogue);
 const ending = () => visit.finale.get().ending;
+const read = () => visit.story.endingRead(ENDING.scene_id);
 
 async function open() {
   const began = Date.now();
@@ -210,6 +211,7 @@ test.each([{ scenes: [] }, { scenes: null }])(
 
 describe('an ending', () => {
   const LEVEL = { previous_level: 2, new_level: 3 };
+  const TOLD = { ...OLD_FORM, outcome: 'success', summary: 'The sun shone.' };
 
   test.each([
     { by: 'the reply', reply: { status: 'ready', scene: ENDING } },
@@ -217,24 +219,51 @@ describe('an ending', () => {
     { by: 'the poll', reply: PROCESSING },
     {
       by: 'the old form',
-      reply: { is_ending: true, date_state: { ...OLD_FORM, outcome: 'success' } },
+      reply: { is_ending: true, date_state: { ...TOLD, current_scene: ENDING } },
+      summary: TOLD.summary,
     },
     { by: 'the next start of the app', reply: null },
-  ])('brought by $by completes the date once', async ({ reply }) => {
+  ])('brought by $by completes the date once, when it was read', async ({ reply, summary }) => {
     dates.on('scene', { status: 'ready', scene: ENDING });
     if (reply) dates.on('response', reply);
     else dates.scenes = [scene(0), ENDING];
     await open();
     await outcomeOf(visit.story.choose('a'));
     visit.comeBack();
-    await pass(10_000);
+    await pass(60_000);
+    expect([dates.secondsOf('complete'), visit.story.get().phase]).toEqual([[], 'idle']);
 
-    expect(dates.secondsOf('complete')).toEqual([0]);
+    read();
+    visit.comeBack();
+    read();
+    await pass(10_000);
+    expect(dates.askedFor('complete')).toHaveLength(1);
     expect(ending()).toMatchObject({
       state: { outcome: 'success', scenario_title: 'Picnic', scenario_name: 'A meadow' },
       result: COMPLETION,
     });
+    expect(ending()?.state.summary).toBe(summary);
     expect(details()).toBeUndefined();
+  });
+
+  test('that has no scene completes the date at once', async () => {
+    dates.on('response', { is_ending: true, date_state: TOLD });
+    await open();
+    await outcomeOf(visit.story.choose('a'));
+    expect(dates.secondsOf('complete')).toEqual([0]);
+    expect(ending()).toMatchObject({ state: { summary: TOLD.summary }, result: COMPLETION });
+  });
+
+  test('that was read is not told again where a turned tablet opens the chat anew', async () => {
+    dates.scenes = [ENDING];
+    dates.on('complete', lateReply().reply, dates.complete);
+    await open();
+    read();
+    await pass(100);
+    visit.leave();
+    await open();
+    await pass(100);
+    expect(ending()?.result).toEqual(COMPLETION);
   });
 
   test('hands on what it has brought, and leads back to the chat though no read succeeds', async () => {
@@ -243,6 +272,7 @@ describe('an ending', () => {
     dates.on('state', { match_id: 'm', active_date: PICNIC }, unreachable);
     dates.on('complete', { ...COMPLETION, level_up: LEVEL, analytics_events: ['first', 'second'] });
     await open();
+    read();
     await pass(100);
     expect(dates.gains).toEqual([{ level_up: LEVEL }]);
     expect(logEvent.mock.calls.map(([name]) => name)).toEqual(['first', 'second']);
@@ -264,6 +294,7 @@ describe('an ending', () => {
     dates.scenes = [ENDING];
     dates.on('complete', late.reply);
     await open();
+    read();
     await pass(100);
     visit.leave();
     late.send(reply);
@@ -279,6 +310,7 @@ describe('an ending', () => {
     dates.scenes = [ENDING];
     dates.on('complete', unreachable, unreachable, unreachable, dates.complete);
     await open();
+    read();
     await pass(10_000);
     expect(ending()).toMatchObject({ state: { relationship_delta: 12 }, result: null });
     await outcomeOf(visit.finale.closeEnding());
@@ -295,6 +327,7 @@ test('an ending that the server can’t take is told once, and again only with i
   dates.scenes = [ENDING];
   dates.on('complete', unreachable);
   await open();
+  read();
   await pass(10_000);
   await outcomeOf(visit.finale.closeEnding());
   visit.comeBack();

@@ -1,5 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query';
 
+import { perSession } from '@/account/perSession';
+import type { Id } from '@/api/types';
 import { getMatchState, matchStateQuery } from '@/chat/matchState';
 import type { ActiveDate, MatchRef } from '@/chat/types';
 import { OneShotTimer } from '@/core/oneShotTimer';
@@ -29,6 +31,9 @@ type ChoiceOutcome = Outcome<{ kind: 'rejected'; message?: string | null }>;
 const IDLE = { phase: 'idle', choice: null } as const;
 const PHASE_STEP_MS = 300;
 
+/** A chat that is opened anew, as by a turned tablet, tells no ending a second time that was read. */
+const readEndings = perSession(() => ({ sceneIds: new Set<Id>(), close() {} }));
+
 /**
  * A date from scene to scene. Whatever brings a scene puts it into the cached details, and `see` acts
  * on those: so a reply, a poll and a restart of the app all lead on in the same way.
@@ -41,6 +46,9 @@ export class DateStory extends Store<StoryState> {
   /** The turn that the server is writing; "opening" while it has to be told to begin. */
   private awaited: number | 'opening' | null = null;
   private hasTriedToComplete = false;
+  /** As it was first told: the old form of a reply knows more than the scene. */
+  private ending: DateEndingState | null = null;
+  private readonly read = readEndings().sceneIds;
   private readonly detailsRead;
   private readonly phaseTimer = new OneShotTimer();
   private readonly poll = new Poll(
@@ -83,6 +91,12 @@ export class DateStory extends Store<StoryState> {
   resume(): void {
     if (this.isOpen && this.detailsRead.getCurrentResult().isError) this.readDetailsAgain();
     if (!this.finale.isUnderWay) this.hasTriedToComplete = false;
+    this.see();
+  }
+
+  /** The completion waits for this, since its results cover the scene. */
+  endingRead(sceneId: Id): void {
+    this.read.add(sceneId);
     this.see();
   }
 
@@ -200,14 +214,18 @@ export class DateStory extends Store<StoryState> {
 
   private complete(ending: DateEndingState): void {
     if (this.hasTriedToComplete) return;
-    this.hasTriedToComplete = true;
     if (this.awaited !== null) this.rest();
-    void this.finale.completeDateFromScene(ending);
+    this.ending ??= ending;
+    const shown = findLatestReadyScene(this.details?.scenes_history);
+    if (shown?.is_ending && !this.read.has(shown.scene_id)) return;
+    this.hasTriedToComplete = true;
+    void this.finale.completeDateFromScene(this.ending);
   }
 
   private turnTo(date: ActiveDate | undefined): void {
     this.dateId = date?.date_instance_id;
     this.hasTriedToComplete = false;
+    this.ending = null;
     this.rest();
     this.detailsRead.setOptions(dateDetailsQuery(this.match.matchId, this.dateId));
   }

@@ -1,4 +1,5 @@
 import { APIService } from '@/api/apiService';
+import { AuthEventEmitter } from '@/api/authEvents';
 import type { ActiveDate, ChatMessage, MatchMessages, MatchRef } from '@/chat/types';
 import { network } from '@/platform/network';
 import { fakeApi, type Asked } from '@/testing/fakeApi';
@@ -95,6 +96,9 @@ export class FakeDates {
 
   constructor() {
     setOnline(true);
+    // The endings that the test before has read are another player's, however short it was.
+    AuthEventEmitter.resetDebounce();
+    AuthEventEmitter.emitAuthCleared();
     jest.spyOn(this.wallet, 'refreshUserState').mockImplementation(async () => {
       this.told.push('read wallet');
     });

@@ -24,6 +24,7 @@ const host = {
   onChoiceSelect: jest.fn(),
   onCustomChoiceSubmit: jest.fn(),
   onFinishDate: jest.fn(),
+  onEndingRead: jest.fn(),
 };
 
 const reader = ({ scene, ...props }: Props = {}) => (
@@ -237,10 +238,13 @@ describe('answering', () => {
     expect(host.onFinishDate).toHaveBeenCalledTimes(1);
   });
 
-  test('an ending offers nothing while it completes, and the button when that has failed', async () => {
+  test('an ending offers nothing until it was read, and the button when its completion failed', async () => {
     const ending = (isSubmitting: boolean) =>
       atDialogue({ scene: { is_ending: true }, isSubmitting });
-    await open(ending(true));
+    host.onEndingRead.mockImplementationOnce(() => void screen.rerender(ending(true)));
+    await open(ending(false));
+    expect(screen.queryAllByRole('button')).toEqual([]);
+    await pass(10_000);
     expect(screen.queryAllByRole('button')).toEqual([]);
     await screen.rerender(ending(false));
     await press('Finish date');

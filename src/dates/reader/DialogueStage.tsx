@@ -11,6 +11,7 @@ import { Dialogue } from './Dialogue';
 import { FADE_IN_MS } from './FadeIn';
 import { FinishButton } from './FinishButton';
 import { PAGE } from './page';
+import { useReadingTime } from './useReadingTime';
 
 export interface SceneProps {
   scene: DateSceneRecord;
@@ -21,6 +22,8 @@ export interface SceneProps {
   onCustomChoiceSubmit?: (text: string) => void;
   /** Without it there is no button that finishes the date. */
   onFinishDate?: () => void;
+  /** The player has had the time for the last words of an ending. */
+  onEndingRead?: () => void;
   /** A choice or the completion is under way. */
   isSubmitting?: boolean;
   selectedChoiceId?: string | null;
@@ -37,14 +40,20 @@ export function DialogueStage({
   characterName,
   characterAvatar,
   onFinishDate,
+  onEndingRead,
   isSubmitting = false,
   scrollToEnd,
   ...answering
 }: SceneProps & { scrollToEnd: (afterMs: number) => void }) {
   const choices = scene.is_ending ? [] : (scene.choices ?? []);
-  // An ending completes its date by itself. When nothing is under way there, that has failed.
+  const [isRead, setIsRead] = useState(false);
+  useReadingTime(scene.is_ending && !isRead ? (scene.character_dialogue ?? '') : null, () => {
+    setIsRead(true);
+    onEndingRead?.();
+  });
+  // Once read, an ending completes its date by itself. When nothing is under way then, that has failed.
   const [isStranded, setIsStranded] = useState(false);
-  if (scene.is_ending && !isSubmitting && !isStranded) setIsStranded(true);
+  if (isRead && !isSubmitting && !isStranded) setIsStranded(true);
   const needsFinish = scene.is_ending ? isStranded : choices.length === 0;
 
   useEffect(() => scrollToEnd(LAYOUT_MS), [scrollToEnd]);

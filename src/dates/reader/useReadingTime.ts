@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { foregroundCoordinator } from '@/core/foreground';
+import { modalCoordinator } from '@/core/modalCoordinator';
+import { OneShotTimer } from '@/core/oneShotTimer';
+import { useIsInFront } from '@/core/useIsInFront';
+
+/** For whoever reads slowly, and has to notice first that there is more. */
+const NOTICING_MS = 2000;
+const LETTER_MS = 50;
+const LOOK_MS = 500;
+
+const readingTime = (text: string) => (text === '' ? 0 : NOTICING_MS + LETTER_MS * text.length);
+
+/**
+ * Calls `onRead` once the player has had the time for a text, null while there is none to read. It
+ * begins anew after another app, another screen or a modal has been before it.
+ */
+export function useReadingTime(text: string | null, onRead: () => void): void {
+  const isInFront = useIsInFront();
+  const finish = useEffectEvent(onRead);
+
+  useEffect(() => {
+    if (text === null || !isInFront) return;
+    const timer = new OneShotTimer();
+    const begin = () => readFor(readingTime(text));
+    const readFor = (leftMs: number) =>
+      timer.start(Math.min(leftMs, LOOK_MS), () => {
+        if (modalCoordinator.isBusy()) begin();
+        else if (leftMs > LOOK_MS) readFor(leftMs - LOOK_MS);
+        else finish();
+      });
+    begin();
+    const ends = [
+      foregroundCoordinator.onBackground(() => timer.stop()),
+      foregroundCoordinator.onForeground(begin, 0),
+      () => timer.stop(),
+    ];
+    return () => ends.forEach((end) => end());
+  }, [text, isInFront]);
+}
