@@ -43,6 +43,7 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
 
   const { stamina, gem_balance, energy } = outcome.reply;
   events.gained({ gem_balance });
+  events.woken(stamina);
   if (energy) cache.setQueryData(walletKeys.energy, energy);
   await showRefill(chat, stamina);
   // In this order, so that words which the read brings end the close watch.

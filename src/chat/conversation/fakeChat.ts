@@ -191,6 +191,7 @@ export function openVisit({
     progressed: jest.fn(),
     accepted: jest.fn(),
     sent: jest.fn(),
+    woken: jest.fn(),
     historyFailed: jest.fn(),
     photoFailed: jest.fn(),
     photoReceived: jest.fn(),

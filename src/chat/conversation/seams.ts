@@ -1,5 +1,5 @@
 import type { APIService } from '@/api/apiService';
-import type { Gains } from '@/wallet/types';
+import type { Gains, StaminaState } from '@/wallet/types';
 
 import type { BackgroundPendingDate, ChatMessage, SendMessageResponse } from '../types';
 
@@ -27,6 +27,8 @@ export interface ChatEvents {
   accepted(): void;
   /** For the primer, the review gate and the stamina reminder. */
   sent(reply: SendMessageResponse): void;
+  /** Paid for, or by an item. */
+  woken(stamina: StaminaState | null | undefined): void;
   historyFailed(): void;
   photoFailed(photo: ChatMessage): void;
   /** From the character. */

@@ -19,7 +19,8 @@ import { toastHost } from '@/ui/toastHost';
 import { useCelebrationQueue } from '@/wallet/CelebrationProvider';
 
 import { takePhotoBonus } from '../actions/takePhotoBonus';
-import { FakeChat, idsOf, resting, THEO } from '../conversation/fakeChat';
+import { wakeUp } from '../actions/wakeUp';
+import { AWAKE, FakeChat, idsOf, resting, THEO } from '../conversation/fakeChat';
 import { ChatSession } from '../fakeSession';
 import { fakeSummary } from '../list/fakeSummary';
 import { getMatchState } from '../matchState';
@@ -336,14 +337,22 @@ test.each([
   expect(inside.celebrations.get().currentCelebration?.levelUpData).toEqual(record);
 });
 
-test('a message that tires the character plans the reminder for when they are rested', async () => {
-  const schedule = jest.spyOn(localNotifications, 'schedule').mockResolvedValue();
+test('only of a character who rests is one reminded, until a wake-up', async () => {
   const stamina = resting();
+  const planned = async () =>
+    (await localNotifications.getScheduled()).map(({ identifier, trigger }) => [
+      identifier,
+      trigger,
+    ]);
+  await send({ stamina: { ...stamina, is_resting: false } });
+  expect(await planned()).toEqual([]);
   await send({ stamina });
-  expect(schedule).toHaveBeenCalledWith(
-    expect.objectContaining({ identifier: 'stamina-theo' }),
-    new Date(stamina.stamina_full_at ?? ''),
-  );
+  const date = new Date(stamina.stamina_full_at ?? '');
+  expect(await planned()).toEqual([['stamina-theo', { date }]]);
+
+  api.answer({ 'POST /api/matches/m/stamina/refill': { stamina: AWAKE } });
+  await happen(() => wakeUp(inside, wallet, 'gems'));
+  expect(await planned()).toEqual([]);
 });
 
 test('a refused message is explained by an alert, a lack of energy by its own prompt', async () => {

@@ -72,6 +72,7 @@ export function useChatEvents(
       prompts.messageSent.emit();
       void APIService.trackConversion('message_sent');
     },
+    woken: (stamina) => void (userId && remindWhenRested(userId, match, stamina)),
     historyFailed() {
       // It would lie over the sign-in.
       if (session.aborted) return;
@@ -89,7 +90,12 @@ export function useChatEvents(
   };
 }
 
-async function remindWhenRested(userId: string, match: MatchRef, stamina: StaminaState) {
+/** Only of those who rest: it would tell of anybody else that they are awake now. */
+async function remindWhenRested(
+  userId: string,
+  match: MatchRef,
+  stamina: StaminaState | null | undefined,
+) {
   const { matchId, characterId, characterName, characterAvatar } = match;
   await cancelStaminaRecoveryNotification(userId, characterId);
   const result = await scheduleStaminaRecoveryNotification(
@@ -97,7 +103,7 @@ async function remindWhenRested(userId: string, match: MatchRef, stamina: Stamin
     characterId,
     characterName,
     characterAvatar,
-    stamina.stamina_full_at ? new Date(stamina.stamina_full_at) : null,
+    stamina?.is_resting && stamina.stamina_full_at ? new Date(stamina.stamina_full_at) : null,
     matchId,
   );
   if (result.status === 'error') logger.warn('Failed to plan the stamina reminder:', result.error);
