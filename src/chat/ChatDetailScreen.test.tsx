@@ -292,6 +292,29 @@ test('strain shows until the relationship breaks, and then only an apology can b
   expect(list()).toHaveStyle({ opacity: 0.5 });
 });
 
+test.each([
+  ['in their time', () => pass(5000)],
+  ['at once, at a return to the app', comeBack],
+])('last words come %s, and only then their outcome, though nobody can write', async (_, hear) => {
+  server.onSend = async (text) => {
+    server.state = { ...server.state, state: 'broken', stamina: resting() };
+    return server.answer(text, ['Enough', 'Goodbye'], { delivery_delays: [0, 5000] });
+  };
+  const told = () =>
+    ['Theo has ended your relationship', 'Theo went offline'].filter((text) =>
+      screen.queryByText(text),
+    );
+  await open();
+  await fireEvent.changeText(composer(), 'You again');
+  await fireEvent.press(screen.getByTestId('chat-send-button'));
+  await pass(1000);
+  expect(told()).toEqual([]);
+  expect(screen.getByTestId('chat-apology-button')).toBeVisible();
+  await hear();
+  expect(screen.getByText('Goodbye')).toBeVisible();
+  expect(told()).toHaveLength(2);
+});
+
 test('the meter and the tired banner make room for the keyboard', async () => {
   Object.assign(server.state, { bad_xp: 7, stamina: resting() });
   await open();

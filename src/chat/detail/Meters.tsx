@@ -12,11 +12,12 @@ import { BreakupBanner } from './BreakupBanner';
 import { useChatContext } from './ChatContext';
 import { RelationshipHealthMeter } from './RelationshipHealthMeter';
 import { useIsBroken } from './useIsBroken';
+import { useOnceAnswered } from './useOnceAnswered';
 
 /** How the relationship stands, above the messages. */
 export function Meters() {
   const { match } = useChatContext();
-  const isBroken = useIsBroken();
+  const isBroken = useOnceAnswered(useIsBroken());
   return (
     <>
       <Progress />
