@@ -375,13 +375,16 @@ test('beside the list, a refill that is too small to wake can be followed by ano
   expect(screen.queryByText('Theo is awake!')).toBeNull();
 });
 
-test('no level shows before the true one', async () => {
+test('neither a level nor a presence shows before the true one', async () => {
   const late = lateReply();
   api.answer({ [STATE]: late.reply });
   await open();
   expect(screen.queryByTestId('xp-progress-status')).toBeNull();
+  expect(screen.queryByLabelText(/^Theo is (On|Off)line$/)).toBeNull();
+  server.state.stamina = resting();
   await happen(() => late.send({ ...server.state, relationship_level: 4, relationship_xp: 250 }));
   expect(screen.getByLabelText('Level 4, 250 XP')).toBeTruthy();
+  expect(screen.getByLabelText('Theo is Offline')).toBeVisible();
 });
 
 test('a date that was too dear is offered as soon as the gems are there', async () => {

@@ -10,7 +10,7 @@ import { HeaderBar } from './HeaderBar';
 
 export function ChatHeader({ isInline }: { isInline: boolean }) {
   const { match, messages, waking } = useChatContext();
-  const { data: stamina } = useMatchState(match.matchId, (state) => state.stamina);
+  const { data: stamina } = useMatchState(match.matchId, (state) => state.stamina ?? null);
   const isRefilling = useStore(waking, (state) => state.isRefilling);
   const { isBusy: isWakeUpLoading } = usePaidAction(messages, 'wakeUp');
   // The new stamina comes a moment after the refill has begun, and may still be too little.

@@ -17,6 +17,7 @@ import { StaminaGauge } from '@/wallet/StaminaGauge';
 import type { StaminaState } from '@/wallet/types';
 
 interface HeaderBarProps extends ChatDetailParams {
+  /** Undefined until it has been read. */
   stamina?: StaminaState | null;
   isRefilling?: boolean;
   onRefillComplete?: () => void;
@@ -84,17 +85,21 @@ export function HeaderBar(props: HeaderBarProps) {
           <Text style={[TYPOGRAPHY.subheading, { color: colors.text.primary }]} numberOfLines={1}>
             {characterName}
           </Text>
-          <View
-            style={styles.status}
-            accessible
-            accessibilityLabel={`${characterName} is ${isOnline ? 'Online' : 'Offline'}`}
-            testID="chat-status-indicator"
-          >
-            <StatusDot status={isOnline ? 'online' : 'offline'} size={8} />
-            <Text style={[styles.statusText, { color: colors.text.secondary }]} numberOfLines={1}>
-              {t(isOnline ? 'chat.statusOnline' : 'chat.statusOffline')}
-            </Text>
-          </View>
+          {stamina === undefined ? (
+            <View style={styles.status} />
+          ) : (
+            <View
+              style={styles.status}
+              accessible
+              accessibilityLabel={`${characterName} is ${isOnline ? 'Online' : 'Offline'}`}
+              testID="chat-status-indicator"
+            >
+              <StatusDot status={isOnline ? 'online' : 'offline'} size={8} />
+              <Text style={[styles.statusText, { color: colors.text.secondary }]} numberOfLines={1}>
+                {t(isOnline ? 'chat.statusOnline' : 'chat.statusOffline')}
+              </Text>
+            </View>
+          )}
         </View>
       </Pressable>
       <NotificationBadge />
@@ -115,6 +120,12 @@ const styles = StyleSheet.create({
   back: { width: 28, height: 55, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: SPACING.sm },
   texts: { flex: 1 },
-  status: { flexDirection: 'row', alignItems: 'center', gap: SPACING.xs },
+  status: {
+    // Keeps its place while there is nothing to tell.
+    minHeight: TYPOGRAPHY.caption.lineHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.xs,
+  },
   statusText: { ...TYPOGRAPHY.caption, flexShrink: 1 },
 });
