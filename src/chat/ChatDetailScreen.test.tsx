@@ -263,6 +263,21 @@ describe('the history', () => {
   });
 });
 
+test('after midnight a message is of yesterday, seen all night or at the return in the morning', async () => {
+  jest.setSystemTime(new Date(2030, 0, 1, 23, 50));
+  server = FakeChat.begun();
+  await open();
+  const time = () => within(screen.getByTestId('chat-message-0')).queryByText(/^Yesterday, /);
+  expect(time()).toBeNull();
+  await pass(11 * 60_000);
+  expect(time()).toBeVisible();
+
+  jest.setSystemTime(new Date(2030, 0, 3, 8));
+  await comeBack();
+  expect(time()).toBeNull();
+  expect(screen.getByText(/^Jan 1, /)).toBeVisible();
+});
+
 test('a message offers its actions only once the server has it', async () => {
   server.onSend = (text) => wait(5000).then(() => server.answer(text, []));
   await open();

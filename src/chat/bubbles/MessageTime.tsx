@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -5,6 +6,7 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import { formatMessageTimestamp } from './formatMessageTimestamp';
+import { TodayContext } from './Today';
 
 const ON_OWN_BUBBLE = 'rgba(255, 255, 255, 0.7)';
 
@@ -17,6 +19,7 @@ interface MessageTimeProps {
 /** Stands at the end of its line. */
 export function MessageTime({ timestamp, isOwn = false, style }: MessageTimeProps) {
   const { colors } = useTheme();
+  useContext(TodayContext);
   const color = isOwn ? ON_OWN_BUBBLE : colors.text.tertiary;
   return (
     <Text maxFontSizeMultiplier={1.1} style={[styles.time, { color }, style]}>

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { useStore } from '@/core/Store';
 import { DateBody, DateModals } from '@/dates/DateFlow';
 
+import { Today } from '../bubbles/Today';
+
 import { useChatContext } from './ChatContext';
 import { ChatFooter } from './ChatFooter';
 import { ChatModals } from './ChatModals';
@@ -24,7 +26,9 @@ export function ChatBody() {
       {hasTried ? (
         <DateBody>
           <Meters />
-          <MessageRows />
+          <Today>
+            <MessageRows />
+          </Today>
           <TiredBanner />
           <ChatFooter />
         </DateBody>
