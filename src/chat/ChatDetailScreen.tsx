@@ -1,3 +1,5 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { ChatDetailParams } from '@/core/navigation.types';
@@ -23,6 +25,12 @@ export function ChatDetailScreen({ isInline = false, route, ...props }: ChatDeta
   const { t } = useTranslation();
   const params = route?.params ?? props;
   const { match, hasFailed, retry } = useMatchRef(params);
+  const navigation = useNavigation();
+  const isKnown = Boolean(params.matchId && params.characterId);
+  // Whoever leads here next may know only what this one's opener didn't.
+  useEffect(() => {
+    if (match && !isKnown) navigation.setParams(match);
+  }, [match, isKnown, navigation]);
 
   return (
     <View style={styles.screen}>

@@ -69,6 +69,30 @@ test('a chat opens once, and going to a tab closes what lies above the tabs', as
   expect(navigationService.getCurrentRoute()).toBe('Store');
 });
 
+test('a chat that is open stays the only one, whatever the next way to it knows of it', async () => {
+  const luna = { matchId: 'luna-match', characterId: 'luna' };
+  await openApp();
+  await act(() => navigationService.navigateToChat(luna));
+  for (const known of [{ matchId: 'luna-match' }, { characterId: 'luna' }, luna]) {
+    await act(() => navigationService.navigate('CreatorProfile', { username: 'ida' }));
+    await act(() => navigationService.navigateToChat(known));
+    expect([stack(), navigationService.getCurrentParams()]).toEqual([
+      ['MainTabs', 'ChatDetail'],
+      luna,
+    ]);
+  }
+
+  navigationService.setChatBesideList('theo', 'theo-match');
+  for (const known of [{ matchId: 'theo-match' }, { characterId: 'theo' }]) {
+    await act(() => navigationService.navigateToTab('Store'));
+    await act(() => navigationService.navigateToChat(known));
+    expect([stack(), navigationService.getCurrentRoute()]).toEqual([['MainTabs'], 'Matches']);
+  }
+  navigationService.setChatBesideList(null);
+  await act(() => navigationService.navigateToChat({ characterId: 'theo' }));
+  expect(stack()).toEqual(['MainTabs', 'ChatDetail']);
+});
+
 test('a route other than a chat or the tabs closes nothing', async () => {
   await openApp();
   await act(() => navigationService.navigate('CreatorProfile', { username: 'ida' }));

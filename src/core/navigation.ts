@@ -8,6 +8,7 @@ import { links } from '@/platform/links';
 
 import { logger } from './logger';
 import type { ChatDetailParams, MainTabParamList, RootStackParamList } from './navigation.types';
+import { Store } from './Store';
 
 export const navigationRef = createNavigationContainerRef<RootStackParamList>();
 
@@ -29,7 +30,23 @@ function popNested(params?: { screen?: string; params?: object }): object | unde
   return params?.screen ? { ...params, pop: true, params: popNested(params.params) } : params;
 }
 
-let characterBesideList: string | null = null;
+/** Of the chat that a tablet shows in the tab of matches, which has no route to tell whose it is. */
+export const chatInTab = new Store<Pick<ChatDetailParams, 'matchId' | 'characterId'>>({});
+
+/** Each may know only the match or only the character. */
+const isSameChat = (open: ChatDetailParams, wanted: ChatDetailParams): boolean =>
+  open.matchId && wanted.matchId
+    ? open.matchId === wanted.matchId
+    : Boolean(open.characterId) && open.characterId === wanted.characterId;
+
+function openChat(wanted: ChatDetailParams): ChatDetailParams | undefined {
+  if (!navigationRef.isReady()) return undefined;
+  return navigationRef
+    .getRootState()
+    ?.routes.filter(({ name }) => name === 'ChatDetail')
+    .map(({ params }): ChatDetailParams => ({ ...params }))
+    .find((open) => isSameChat(open, wanted));
+}
 
 /** Moves the user from outside any screen, and from everywhere to the tabs and to a chat. */
 export const navigationService = {
@@ -46,10 +63,14 @@ export const navigationService = {
     navigate('MainTabs', { screen });
   },
 
+  /** To the one that is open, or else to a new screen: two would each lead the same talk and date. */
   navigateToChat(params: ChatDetailParams): void {
+    if (isSameChat(chatInTab.get(), params)) return navigationService.navigateToMessages();
     const { matchId, characterId, characterName, characterAvatar, isNewMatch } = params;
     const chat = { matchId, characterId, characterName, characterAvatar, isNewMatch };
-    if (navigate('ChatDetail', chat)) logger.info(`Navigated to chat with ${characterName}`);
+    if (navigate('ChatDetail', openChat(chat) ?? chat)) {
+      logger.info(`Navigated to chat with ${characterName}`);
+    }
   },
 
   navigateToMessages(): void {
@@ -72,15 +93,14 @@ export const navigationService = {
   getCurrentParams: (): object | undefined =>
     navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined,
 
-  /** The chat beside the list has no route to tell whose it is. */
-  setChatBesideList(characterId: string | null): void {
-    characterBesideList = characterId;
+  setChatBesideList(characterId: string | null, matchId?: string): void {
+    chatInTab.set({ characterId: characterId ?? undefined, matchId });
   },
 
-  /** On a screen of its own, or beside the list. */
+  /** On a screen of its own, or in the tab. */
   isChatInView(characterId: string): boolean {
     const route = navigationService.getCurrentRoute();
-    if (route === 'Matches') return characterId === characterBesideList;
+    if (route === 'Matches') return characterId === chatInTab.get().characterId;
     const open: ChatDetailParams = { ...navigationService.getCurrentParams() };
     return route === 'ChatDetail' && open.characterId === characterId;
   },

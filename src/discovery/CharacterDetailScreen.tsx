@@ -1,7 +1,8 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { StyleSheet } from 'react-native';
 
-import type { RootStackParamList } from '@/core/navigation.types';
+import { navigationService } from '@/core/navigation';
+import type { ChatDetailParams, RootStackParamList } from '@/core/navigation.types';
 import { useTranslation } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
 import { COLORS } from '@/ui/colors';
@@ -22,6 +23,10 @@ function Detail({ navigation, route }: Props) {
   const photo = images?.[0]?.image_url ?? avatars?.[0];
   const { t } = useTranslation();
   const handleKeepExploring = () => navigation.goBack();
+  const goToChat = (chat: ChatDetailParams) => {
+    navigation.goBack();
+    navigationService.navigateToChat(chat);
+  };
   const { isChecking, matchId, matchResult, isBusy, handleMatch } = useCourtship(
     character,
     handleKeepExploring,
@@ -30,7 +35,7 @@ function Detail({ navigation, route }: Props) {
   if (matchResult?.match) {
     const { match } = matchResult;
     const handleChatNow = () =>
-      navigation.replace('ChatDetail', {
+      goToChat({
         matchId: match.match_id,
         characterId: match.character_id,
         characterName: match.character_name,
@@ -47,7 +52,7 @@ function Detail({ navigation, route }: Props) {
   }
 
   const handleChat = () =>
-    navigation.replace('ChatDetail', {
+    goToChat({
       matchId,
       characterId,
       characterName: name,
