@@ -101,8 +101,10 @@ test.describe('on a wide tablet', () => {
 
     await composer.fill('Only for Theo');
     await page.setViewportSize({ width: 800, height: 1280 });
-    await expect(composer).toBeHidden();
+    await expect(theo).toBeHidden();
+    await expect(composer).toHaveValue('Only for Theo');
     await page.setViewportSize({ width: 1280, height: 800 });
+    await expect(theo).toBeVisible();
     await expect(composer).toHaveValue('Only for Theo');
 
     await chatWith(page, 'Elias, currently offline').click();

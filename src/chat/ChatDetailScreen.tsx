@@ -16,12 +16,14 @@ import { Loading } from './detail/Loading';
 import { useMatchRef } from './detail/useMatchRef';
 
 interface ChatDetailProps extends ChatDetailParams {
-  /** Beside the chat list, which has a header for it and names the chat in the properties. */
+  /** Beside the chat list, which has a header for it. */
   isInline?: boolean;
+  /** For a chat that is no screen of its own, and named in the properties. */
+  onBack?: () => void;
   route?: { params: ChatDetailParams };
 }
 
-export function ChatDetailScreen({ isInline = false, route, ...props }: ChatDetailProps) {
+export function ChatDetailScreen({ isInline = false, onBack, route, ...props }: ChatDetailProps) {
   const { t } = useTranslation();
   const params = route?.params ?? props;
   const { match, hasFailed, retry } = useMatchRef(params);
@@ -36,10 +38,10 @@ export function ChatDetailScreen({ isInline = false, route, ...props }: ChatDeta
     <View style={styles.screen}>
       {match ? (
         <ChatProvider key={match.matchId} match={match}>
-          <ChatHeader isInline={isInline} />
+          <ChatHeader isInline={isInline} onBack={onBack} />
           <ChatBody />
           <ChatToasts />
-          {isInline && <DraftKeeper />}
+          {!route && <DraftKeeper />}
         </ChatProvider>
       ) : (
         <>

@@ -1,18 +1,21 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
-import { Alert } from 'react-native';
+import type { ReactNode } from 'react';
+import { Alert, DeviceEventEmitter, Dimensions } from 'react-native';
 
 import { STORAGE_KEYS, StorageService } from '@/api/storage';
 import { typingEtaStore } from '@/api/typingEta';
 import { navigationService } from '@/core/navigation';
 import { Reveals } from '@/discovery/fakeReveals';
+import { device } from '@/platform/device';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
 import { toastHost } from '@/ui/toastHost';
 import { fakeStamina } from '@/wallet/fakeStamina';
 
+import { ChatSession } from './fakeSession';
 import { fakeSummary, said } from './list/fakeSummary';
 import { MessagesScreen } from './MessagesScreen';
 import type { ChatSummary } from './types';
@@ -20,7 +23,7 @@ import type { ChatSummary } from './types';
 const Tab = createBottomTabNavigator();
 const LIST = 'GET /api/matches';
 
-async function show(reply: ChatSummary[] | Response) {
+async function show(reply: ChatSummary[] | Response, inner = Reveals) {
   const api = fakeApi({ [LIST]: Array.isArray(reply) ? { chats: reply } : reply });
   await render(
     <NavigationContainer>
@@ -28,11 +31,18 @@ async function show(reply: ChatSummary[] | Response) {
         <Tab.Screen name="Matches" component={MessagesScreen} />
       </Tab.Navigator>
     </NavigationContainer>,
-    providers({ inner: Reveals }),
+    providers({ inner }),
   );
   await pass(300);
   return api;
 }
+
+/** For an open chat. */
+const Session = ({ children }: { children: ReactNode }) => (
+  <ChatSession>
+    <Reveals>{children}</Reveals>
+  </ChatSession>
+);
 
 const row = (index = 0) => screen.getByTestId(`matches-item-${index}`);
 
@@ -141,6 +151,30 @@ test('a long press offers to end a relationship, and a tap takes the offer back'
   expect(open.mock.calls).toEqual([
     [{ matchId: 'Mara-match', characterId: 'Mara-id', characterName: 'Mara' }],
   ]);
+});
+
+test('a tablet that is turned upright keeps the chat, from which Back leads to the list', async () => {
+  const turnTo = (width: number, height: number) => {
+    const window = { width, height, scale: 1, fontScale: 1 };
+    return act(() => Dimensions.set({ window, screen: window }));
+  };
+  const held = Dimensions.get('window');
+  const tablet = jest.replaceProperty(device, 'isTablet', true);
+  await turnTo(1280, 800);
+  const api = await show([fakeSummary('Theo')], Session);
+  api.answer({ 'GET /api/matches/Theo-match/chat/messages': { messages: [], has_more: false } });
+  await fireEvent.press(row());
+  await pass(1000);
+  await fireEvent.changeText(screen.getByTestId('chat-message-input'), 'Half a thou');
+  await turnTo(800, 1280);
+  expect(screen.getByTestId('chat-message-input')).toHaveDisplayValue('Half a thou');
+  expect(screen.queryByTestId('matches-list')).toBeNull();
+
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress', {}));
+  expect(screen.queryByTestId('chat-message-input')).toBeNull();
+  expect(row()).toBeVisible();
+  tablet.restore();
+  await turnTo(held.width, held.height);
 });
 
 test('a relationship ends only when the player is sure and the server agrees', async () => {

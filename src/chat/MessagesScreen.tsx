@@ -15,22 +15,19 @@ export function MessagesScreen() {
   const { isWide } = useLayoutMode();
   const list = useChatList();
   const isLoading = useStore(list, (state) => state.isLoading);
+  const isCovered = useStore(list, (state) => state.inlineChat !== null) && !isWide;
 
   if (isLoading)
     return <ActivityIndicator style={styles.fill} size="large" color={colors.primary} />;
-  // One tree for both layouts, so that the list keeps its place when a tablet is turned.
+  // One tree for both layouts, so that list and chat stay as they are when a tablet is turned.
   return (
     // The wide layout has no header above its tabs.
     <View style={[styles.columns, isWide && { paddingTop: top }]}>
-      <View style={isWide ? styles.list : styles.fill}>
+      <View style={[isWide ? styles.list : styles.fill, isCovered && styles.covered]}>
         <MatchList list={list} />
       </View>
-      {isWide && (
-        <>
-          <View style={[styles.divider, { backgroundColor: colors.border.light }]} />
-          <ChatPanel list={list} />
-        </>
-      )}
+      {isWide && <View style={[styles.divider, { backgroundColor: colors.border.light }]} />}
+      {(isWide || isCovered) && <ChatPanel list={list} />}
     </View>
   );
 }
@@ -39,5 +36,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   columns: { flex: 1, flexDirection: 'row' },
   list: { width: 300 },
+  covered: { display: 'none' },
   divider: { width: 1 },
 });

@@ -5,7 +5,9 @@ import {
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { chatInTab } from '@/core/navigation';
 import type { MainTabParamList } from '@/core/navigation.types';
+import { useStore } from '@/core/Store';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { useTranslation } from '@/i18n/translator';
 import { SPACING } from '@/ui/scales';
@@ -22,6 +24,7 @@ import { TABS, type TabName } from './tabs';
 import { useTabNews } from './useTabNews';
 
 const TAB_BAR_HEIGHT = 60;
+const WHOLE_SCREEN = { headerShown: false, tabBarStyle: { display: 'none' } } as const;
 
 const Tab = createBottomTabNavigator<MainTabParamList>();
 
@@ -33,6 +36,7 @@ export function TabNavigator() {
   const { isWide } = useLayoutMode();
   const isDailyCheckInClaimable = usePayment((wallet) => wallet.isDailyCheckInClaimable);
   const { news, markExploreSeen } = useTabNews();
+  const isChatInTab = useStore(chatInTab, ({ characterId }) => characterId !== undefined);
 
   const tabBarStyle = {
     height: TAB_BAR_HEIGHT + bottom,
@@ -101,10 +105,7 @@ export function TabNavigator() {
         getComponent={SCREENS.Explore}
         options={({ route }) => ({
           ...optionsOf('Explore'),
-          ...(getFocusedRouteNameFromRoute(route) === 'CharacterCreation' && {
-            headerShown: false,
-            tabBarStyle: { display: 'none' },
-          }),
+          ...(getFocusedRouteNameFromRoute(route) === 'CharacterCreation' && WHOLE_SCREEN),
         })}
         listeners={({ navigation }) => ({
           tabPress: (event) => {
@@ -116,7 +117,11 @@ export function TabNavigator() {
         })}
       />
       <Tab.Screen name="Swipe" getComponent={SCREENS.Swipe} options={optionsOf('Swipe')} />
-      <Tab.Screen name="Matches" getComponent={SCREENS.Matches} options={optionsOf('Matches')} />
+      <Tab.Screen
+        name="Matches"
+        getComponent={SCREENS.Matches}
+        options={{ ...optionsOf('Matches'), ...(isChatInTab && !isWide && WHOLE_SCREEN) }}
+      />
       <Tab.Screen name="Profile" getComponent={SCREENS.Profile} options={optionsOf('Profile')} />
       <Tab.Screen name="Store" getComponent={SCREENS.Store} options={optionsOf('Store')} />
     </Tab.Navigator>

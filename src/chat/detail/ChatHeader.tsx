@@ -8,7 +8,12 @@ import { useMatchState } from '../matchState';
 import { useChatContext } from './ChatContext';
 import { HeaderBar } from './HeaderBar';
 
-export function ChatHeader({ isInline }: { isInline: boolean }) {
+interface ChatHeaderProps {
+  isInline: boolean;
+  onBack?: () => void;
+}
+
+export function ChatHeader({ isInline, onBack }: ChatHeaderProps) {
   const { match, messages, waking } = useChatContext();
   const { data: stamina } = useMatchState(match.matchId, (state) => state.stamina ?? null);
   const isRefilling = useStore(waking, (state) => state.isRefilling);
@@ -28,6 +33,7 @@ export function ChatHeader({ isInline }: { isInline: boolean }) {
       stamina={stamina}
       isRefilling={isRefilling}
       onRefillComplete={waking.refillShown}
+      onBack={onBack}
     />
   );
 }

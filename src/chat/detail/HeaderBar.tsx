@@ -21,6 +21,7 @@ interface HeaderBarProps extends ChatDetailParams {
   stamina?: StaminaState | null;
   isRefilling?: boolean;
   onRefillComplete?: () => void;
+  onBack?: () => void;
 }
 
 /** The way back, who is on the other side and whether they are there, the bell and the gems. */
@@ -30,6 +31,7 @@ export function HeaderBar(props: HeaderBarProps) {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
   const navigation = useNavigation();
+  const { onBack = navigation.goBack } = props;
   const isOnline = !stamina?.is_resting;
 
   const openProfile = () => {
@@ -51,7 +53,7 @@ export function HeaderBar(props: HeaderBarProps) {
     >
       <Pressable
         style={styles.back}
-        onPress={() => navigation.goBack()}
+        onPress={() => onBack()}
         hitSlop={10}
         accessibilityRole="button"
         accessibilityLabel="Go back"

@@ -1,9 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { BackHandler, Pressable, StyleSheet, View } from 'react-native';
 
 import { navigationService } from '@/core/navigation';
 import { useStore } from '@/core/Store';
+import { useLayoutMode } from '@/core/useLayoutMode';
 import { useTranslation } from '@/i18n/translator';
 import { Avatar } from '@/ui/Avatar';
 import { SPACING } from '@/ui/scales';
@@ -18,7 +20,7 @@ import type { MatchRef } from '../types';
 
 import type { ChatList } from './ChatList';
 
-/** The chosen chat, beside the list. */
+/** The chosen chat, beside the list, or in its place once the tablet has been turned upright. */
 export function ChatPanel({ list }: { list: ChatList }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
@@ -37,28 +39,49 @@ export function ChatPanel({ list }: { list: ChatList }) {
 
 function InlineChat({ list, match }: { list: ChatList; match: MatchRef }) {
   const { colors } = useTheme();
+  const { isWide } = useLayoutMode();
   const { matchId, ...character } = match;
+  const { characterId } = character;
   useCatchingUp(list, matchId);
   useEffect(() => {
-    navigationService.setChatBesideList(match.characterId);
+    navigationService.setChatBesideList(characterId, matchId);
     return () => navigationService.setChatBesideList(null);
-  }, [match.characterId]);
+  }, [characterId, matchId]);
+
+  const close = useCallback(() => list.set({ inlineChat: null }), [list]);
+  useBackButton(close, !isWide);
 
   return (
     <View style={styles.panel}>
-      <Pressable
-        style={[styles.header, { borderBottomColor: colors.border.light }]}
-        onPress={() => navigationService.navigate('CharacterProfile', character)}
-        accessibilityRole="button"
-        accessibilityLabel={`View ${match.characterName}'s profile`}
-      >
-        <Avatar name={match.characterName} source={match.characterAvatar} size={36} />
-        <Text style={[styles.name, { color: colors.text.primary }]} numberOfLines={1}>
-          {match.characterName}
-        </Text>
-      </Pressable>
-      <ChatDetailScreen {...match} isInline />
+      {isWide && (
+        <Pressable
+          style={[styles.header, { borderBottomColor: colors.border.light }]}
+          onPress={() => navigationService.navigate('CharacterProfile', character)}
+          accessibilityRole="button"
+          accessibilityLabel={`View ${match.characterName}'s profile`}
+        >
+          <Avatar name={match.characterName} source={match.characterAvatar} size={36} />
+          <Text style={[styles.name, { color: colors.text.primary }]} numberOfLines={1}>
+            {match.characterName}
+          </Text>
+        </Pressable>
+      )}
+      <ChatDetailScreen {...match} isInline={isWide} onBack={close} />
     </View>
+  );
+}
+
+/** Android's own would leave the tab. */
+function useBackButton(goBack: () => void, isOn: boolean): void {
+  useFocusEffect(
+    useCallback(() => {
+      if (!isOn) return undefined;
+      const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+        goBack();
+        return true;
+      });
+      return () => subscription.remove();
+    }, [goBack, isOn]),
   );
 }
 
