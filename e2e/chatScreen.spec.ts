@@ -77,6 +77,15 @@ test('a year of talking opens with one page, and stays in its place while more a
     await page.getByTestId('chat-send-button').click();
     await expect(list.getByText('Reading up on us')).toBeInViewport();
   });
+
+  await test.step('back in the list, its last words are there before the server is asked', async () => {
+    await sandbox.letWrite(SAM, 'theo', 'So there you are');
+    await lookAway(page);
+    await expect(list.getByText('So there you are')).toBeVisible();
+    await page.route('**/api/matches', () => {});
+    await page.getByTestId('chat-back-button').click();
+    await expect(chatWith(page, 'Theo')).toContainText('So there you are');
+  });
 });
 
 test.describe('on a wide tablet', () => {

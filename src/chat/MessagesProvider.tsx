@@ -35,12 +35,14 @@ export function MessagesProvider({ children }: { children: ReactNode }) {
   );
 }
 
-/** The messages of a match, as far as they were read since the player signed in. */
-export function useMessageList(matchId: string) {
+export function useMessageLists(): MessageLists {
   const lists = useContext(ListsContext);
   if (!lists) throw new Error('useMessageList must be used within a MessagesProvider');
-  return lists.of(matchId);
+  return lists;
 }
+
+/** The messages of a match, as far as they were read since the player signed in. */
+export const useMessageList = (matchId: string) => useMessageLists().of(matchId);
 
 /** Draws again only when what `select` picks has changed; without one, whenever the count does. */
 export function useMessages(): MessagesContextValue;

@@ -37,8 +37,12 @@ export class ReadMarks {
   }
 
   /** False when something has come that the user leaves without having seen. */
+  get isAllSeen(): boolean {
+    return this.isComplete && this.newestReceived <= this.seenUpTo;
+  }
+
   leave(): boolean {
-    if (!this.isComplete || this.newestReceived > this.seenUpTo) return false;
+    if (!this.isAllSeen) return false;
     this.server
       .markMessagesAsRead(this.matchId)
       .catch((error) => logger.warn('Failed to mark messages as read on exit:', error));

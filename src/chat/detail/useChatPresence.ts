@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
 import { AppState } from 'react-native';
 
 import { foregroundCoordinator } from '@/core/foreground';
@@ -9,11 +9,11 @@ import { useAppForeground, useAppRefresh } from '@/ui/useAppForeground';
 
 import type { Visit } from '../conversation/Visit';
 import { chatKeys } from '../keys';
-import { useMessages } from '../MessagesProvider';
+import { useMessageLists, useMessages } from '../MessagesProvider';
 
 /** What a chat does when the user turns to it, comes back to the app, or leaves. */
 export function useChatPresence(visit: Visit): void {
-  const { match, conversation, readMarks } = visit;
+  const { match, messages, conversation, readMarks } = visit;
   const navigation = useNavigation();
   const clearUnread = useMessages((messages) => messages.clearUnreadForCharacter);
   const refreshUnreadCount = useMessages((messages) => messages.refreshUnreadCount);
@@ -40,6 +40,16 @@ export function useChatPresence(visit: Visit): void {
         else void refreshUnreadCount();
       }),
     [navigation, readMarks, clearUnread, refreshUnreadCount, match],
+  );
+
+  const lists = useMessageLists();
+  // The list of chats is to know before it is seen again.
+  useLayoutEffect(
+    () => () => {
+      const newest = messages.get().find(({ message_id }) => message_id > 0);
+      lists.left.emit({ matchId: match.matchId, newest, isAllSeen: readMarks.isAllSeen });
+    },
+    [lists, match, messages, readMarks],
   );
 }
 

@@ -4,7 +4,8 @@ import { PersonaEventEmitter } from '@/personas/personaEvents';
 import '@/platform/pushMessaging';
 import { fakeStamina } from '@/wallet/fakeStamina';
 
-import type { ChatSummary } from '../types';
+import { fakeMessage } from '../bubbles/fakeMessage';
+import type { ChatMessage, ChatSummary } from '../types';
 
 import { ChatList } from './ChatList';
 import { fakeSummary, said } from './fakeSummary';
@@ -151,6 +152,38 @@ test('the chat beside the list may be newer than the list, and goes with its row
     beside.push(list.get().inlineChat);
   }
   expect(beside).toEqual([inlineChat, inlineChat, null]);
+});
+
+test('a chat that was left shows how, whatever an earlier read says, until the next one tells', async () => {
+  const row = fakeSummary('Theo', {
+    is_new: true,
+    unread_count: 2,
+    last_message: said('user', 'Hi'),
+  });
+  const { list, server } = setUp([row, fakeSummary('Mara', { unread_count: 1 })]);
+  const shown = () =>
+    list.get().chats.map(({ unread_count, last_message }) => [unread_count, last_message?.content]);
+  const leave = (newest: ChatMessage | undefined, isAllSeen = true) =>
+    list.takeLeft({ matchId: 'Theo-match', newest, isAllSeen });
+  const asks = fakeMessage('text', { text: 'Well?' });
+  const earlier = { ...asks, timestamp: '2029-12-31T10:00:00Z' };
+  await wait(200);
+  for (const [newest, isAllSeen, theo] of [
+    [earlier, false, [2, 'Hi']],
+    [undefined, true, [0, 'Hi']],
+    [{ ...asks, type: 'image' }, true, [0, 'Hi']],
+    [{ ...asks, timestamp: new Date().toISOString() }, true, [0, 'Well?']],
+  ] as const) {
+    await list.loadChats();
+    server.delays = [1000];
+    const read = list.loadChats();
+    leave(newest, isAllSeen);
+    await wait(1000);
+    await read;
+    expect(shown()).toEqual([theo, [1, 'Good night']]);
+  }
+  await list.loadChats();
+  expect(shown()[0]).toEqual([2, 'Hi']);
 });
 
 test('a match that the server no longer knows has ended', async () => {

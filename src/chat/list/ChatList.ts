@@ -12,8 +12,10 @@ import { onForegroundMessagePush } from '@/notifications/foregroundHandler';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import type { StaminaState } from '@/wallet/types';
 
+import type { LeftChat } from '../conversation/MessageLists';
 import type { ChatSortMode, ChatSummary, MatchRef } from '../types';
 
+import { afterVisit } from './afterVisit';
 import { ListPacing } from './ListPacing';
 import { StaminaWatch } from './StaminaWatch';
 
@@ -132,6 +134,15 @@ export class ChatList extends Store<ChatListState> {
   catchUp(): void {
     this.poll.soon(CATCH_UP_MS);
   }
+
+  /** No read that began before knows of the visit. */
+  readonly takeLeft = (left: LeftChat): void => {
+    const { chats } = this.get();
+    this.changedAt = ++this.turn;
+    this.set({
+      chats: chats.map((row) => (row.match_id === left.matchId ? afterVisit(row, left) : row)),
+    });
+  };
 
   readonly setSortMode = (sortMode: ChatSortMode): void => {
     this.hasChosenSort = true;

@@ -94,6 +94,8 @@ function useCatchingUp(list: ChatList, matchId: string): void {
     isInDate: match.active_date?.has_entered,
   }));
   useEffect(() => list.catchUp(), [list, newestId, standing]);
+  // Closing it overtakes a read that is under way.
+  useEffect(() => () => list.catchUp(), [list]);
 }
 
 const styles = StyleSheet.create({

@@ -8,7 +8,7 @@ import type { MainTabParamList } from '@/core/navigation.types';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { useMatchNotification } from '@/discovery/MatchNotificationProvider';
 
-import { useMessages } from '../MessagesProvider';
+import { useMessageLists, useMessages } from '../MessagesProvider';
 
 import { ChatList } from './ChatList';
 
@@ -16,6 +16,8 @@ import { ChatList } from './ChatList';
 export function useChatList(): ChatList {
   const updateUnreadCount = useMessages((messages) => messages.updateUnreadCount);
   const list = useOwned(() => new ChatList(APIService, updateUnreadCount));
+  const { left } = useMessageLists();
+  useEffect(() => left.subscribe(list.takeLeft), [left, list]);
   useFocusEffect(list.focus);
   // The list would give away a match that still waits for its reveal.
   useFocusEffect(useMatchNotification((reveals) => reveals.showAllPendingImmediately));
