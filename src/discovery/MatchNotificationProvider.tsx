@@ -5,6 +5,7 @@ import { useOwned } from '@/account/useOwned';
 import { useMessages } from '@/chat/MessagesProvider';
 import { navigationService } from '@/core/navigation';
 import { useStore, viewOf } from '@/core/Store';
+import { isEndingInView } from '@/dates/endingInView';
 import { characterNews } from '@/notifications/characterNews';
 import { useNotificationPrimerTrigger } from '@/notifications/NotificationPrimerProvider';
 import { isSystemDialogOpen } from '@/ui/systemDialog';
@@ -31,7 +32,7 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
         onMatchCreated,
         navigateToChat: navigationService.navigateToChat,
         dismissKeyboard: () => Keyboard.dismiss(),
-        isCovered: () => isModalOpen() || isSystemDialogOpen(),
+        isCovered: () => isModalOpen() || isSystemDialogOpen() || isEndingInView(),
         conceal: characterNews().conceal,
         offerNotifications: ({ characterName, characterImageUrl }) =>
           void triggerPrimer('match', characterName, characterImageUrl || null),

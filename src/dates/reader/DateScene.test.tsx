@@ -9,7 +9,10 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { providers } from '@/testing/providers';
 import { Text } from '@/ui/Text';
+import { toastHost } from '@/ui/toastHost';
+import { toastManager } from '@/ui/toastManager';
 
+import { isEndingInView } from '../endingInView';
 import type { DateSceneRecord } from '../types';
 
 import { DateErrorBoundary } from './DateErrorBoundary';
@@ -251,6 +254,16 @@ describe('answering', () => {
     await screen.rerender(ending(true));
     expect(shows('Finishing Date...')).toBe(true);
     expect(host.onFinishDate).toHaveBeenCalledTimes(1);
+  });
+
+  test('no toast lies over the last words, and no reveal comes before the results', async () => {
+    await open(atDialogue({ scene: { is_ending: true } }));
+    toastManager.show('notification', { text1: 'Theo' });
+    expect([toastHost.get().toast, isEndingInView()]).toEqual([null, true]);
+    await pass(3000);
+    expect([toastHost.get().toast?.text1, isEndingInView()]).toEqual(['Theo', true]);
+    await screen.unmount();
+    expect(isEndingInView()).toBe(false);
   });
 });
 

@@ -10,6 +10,8 @@ import { haptics } from '@/ui/haptics';
 import { SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
 
+import { useEndingInView } from '../endingInView';
+
 import { DialogueStage, type SceneProps } from './DialogueStage';
 import { FadeIn } from './FadeIn';
 import { GeneratingOverlay } from './GeneratingOverlay';
@@ -32,6 +34,7 @@ export function DateScene({
 }: DateSceneProps) {
   const { colors } = useTheme();
   const sceneId = told.scene.scene_id;
+  useEndingInView(told.scene.is_ending);
   const isGenerating = told.loadingPhase === 'generating';
   const dimming = useAnimatedStyle(() => ({
     opacity: isGenerating ? withTiming(0.3, { duration: 200 }) : withTiming(1, { duration: 300 }),
