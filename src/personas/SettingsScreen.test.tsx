@@ -131,7 +131,12 @@ describe('the profile', () => {
     expect(screen.queryByLabelText('Name')).toBeNull();
     reload.send({ personas: [persona] });
     await pass(100);
-    await press('Interested in non-binary');
+    for (let taps = 0; taps < 4; taps++) {
+      const field = screen.getByLabelText('Interested in non-binary');
+      await fireEvent(field, 'startShouldSetResponderCapture');
+      await fireEvent.press(field);
+      await pass(300);
+    }
 
     expect(saved()).toEqual([{ name: 'Annie', interested_genders: ['male', 'female'] }]);
     expect(toast()).toBe('Profile saved successfully');

@@ -4,7 +4,7 @@ import { OneShotTimer } from '@/core/oneShotTimer';
 import { Store } from '@/core/Store';
 
 /** Longer than people take from one tap of a series to the next. */
-export const TAP_PAUSE_MS = 400;
+const PAUSE_MS = 400;
 
 const touches = new Store({ count: 0 });
 
@@ -23,7 +23,7 @@ export function useTakesTouches(): boolean {
   useEffect(() => {
     if (takesTouches) return undefined;
     const timer = new OneShotTimer();
-    const waitForPause = () => timer.start(TAP_PAUSE_MS, () => setTakesTouches(true));
+    const waitForPause = () => timer.start(PAUSE_MS, () => setTakesTouches(true));
     waitForPause();
     const unsubscribe = touches.subscribe(waitForPause);
     return () => {

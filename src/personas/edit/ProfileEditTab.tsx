@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTranslation } from '@/i18n/translator';
 import { AnswerField } from '@/ui/AnswerField';
+import { noteTouch, useTakesTouches } from '@/ui/impatientTaps';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
@@ -22,23 +23,28 @@ const BIO_MAX_LENGTH = 500;
 interface ProfileEditTabProps extends ProfileFormHost {
   onAvatarUpload?: () => void;
   hideSaveButton?: boolean;
-  ignoresTaps?: boolean;
+  /** Then the form has come back where the save button was, and further taps may still land there. */
+  hasSaved?: boolean;
 }
 
 export function ProfileEditTab({
   onAvatarUpload,
   hideSaveButton,
-  ignoresTaps,
+  hasSaved,
   ...host
 }: ProfileEditTabProps) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { form, isDirty, isSaving, change, save } = useProfileForm(host);
+  const takesTouches = useTakesTouches() || !hasSaved;
 
   return (
     // What was changed during a save would be lost to its reload.
-    <View style={[styles.form, (isSaving || ignoresTaps) && styles.frozen]}>
+    <View
+      style={[styles.form, (isSaving || !takesTouches) && styles.frozen]}
+      onStartShouldSetResponderCapture={noteTouch}
+    >
       <AvatarField persona={host.persona} onUploaded={onAvatarUpload} />
       <Field label={t('profile.fieldName')}>
         <AnswerField

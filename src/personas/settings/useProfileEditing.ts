@@ -2,10 +2,8 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
 
 import { useTranslation } from '@/i18n/translator';
-import { TAP_PAUSE_MS } from '@/ui/impatientTaps';
 import { toastManager } from '@/ui/toastManager';
 import { useBusy } from '@/ui/useBusy';
-import { useLingering } from '@/ui/useLingering';
 
 import type { SaveProfile } from '../edit/useProfileForm';
 import { reloadForNewAvatar, usePersonaSaving } from '../personaQueries';
@@ -23,8 +21,7 @@ export function useProfileEditing() {
   const [isDirty, onDirtyChange] = useState(false);
   const [isSubmitting, onSubmittingChange] = useState(false);
   const { run } = useBusy();
-  // After a save the form lies where the button was, and a second tap may still land there.
-  const ignoresTaps = useLingering(isSubmitting, TAP_PAUSE_MS) && !isSubmitting;
+  const [hasSaved, setHasSaved] = useState(false);
 
   const registeredSave = useRef<SaveProfile>(undefined);
   const onSaveRef = useCallback((save: SaveProfile) => {
@@ -34,6 +31,7 @@ export function useProfileEditing() {
   const handleSaveProfile = async (body: PersonaUpdate) => {
     if (!persona) return;
     await savePersona(persona, body);
+    setHasSaved(true);
     await loadActivePersona();
   };
 
@@ -43,7 +41,7 @@ export function useProfileEditing() {
     isSubmitting,
     save: () => run(async () => registeredSave.current?.()),
     form: {
-      ignoresTaps,
+      hasSaved,
       onSave: handleSaveProfile,
       onSaveSuccess() {
         toastManager.show('success', { text1: t('settings.profileSaved') });
