@@ -1,3 +1,5 @@
+import type { DeliveredNotification } from '@/platform/localNotifications.types';
+
 import type { PushHistoryEntry, SocialNotification } from './types';
 
 export const GET_SOCIAL = 'GET /api/v1/social-notifications';
@@ -29,5 +31,18 @@ export const sent = (id: string, rest?: Partial<PushHistoryEntry>): PushHistoryE
   body: `Body ${id}`,
   sent_at: new Date().toISOString(),
   opened: false,
+  ...rest,
+});
+
+/** For tests: what has come into the phone's tray just now. */
+export const inTray = (
+  identifier: string,
+  rest?: Partial<DeliveredNotification>,
+): DeliveredNotification => ({
+  identifier,
+  title: identifier,
+  body: '',
+  data: {},
+  deliveredAt: new Date(),
   ...rest,
 });

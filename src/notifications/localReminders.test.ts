@@ -1,6 +1,7 @@
 import { keyValueStore } from '@/platform/keyValueStore';
 import { localNotifications } from '@/platform/localNotifications';
 
+import { inTray } from './fakeNews';
 import {
   cancelDailyGemsNotification,
   cancelStaminaRecoveryNotification,
@@ -24,13 +25,6 @@ const INVALID = new Date(NaN);
 const maraRests = (until: Date | null, userId = 'anna') =>
   scheduleStaminaRecoveryNotification(userId, 'c1', 'Mara', 'mara.png', until, 7);
 const planned = () => localNotifications.getScheduled();
-const inTray = (identifier: string) => ({
-  identifier,
-  title: null,
-  body: null,
-  data: {},
-  deliveredAt: NOON,
-});
 const records = async () =>
   (await keyValueStore.allKeys()).filter((key) => key.startsWith('local_notif:'));
 

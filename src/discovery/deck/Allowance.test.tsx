@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 
 import { foregroundCoordinator } from '@/core/foreground';
 import { navigationService } from '@/core/navigation';
+import { inTray } from '@/notifications/fakeNews';
 import { localNotifications } from '@/platform/localNotifications';
 import { AdProvider } from '@/store/AdProvider';
 import type { RewardedAdState } from '@/store/types';
@@ -74,13 +75,6 @@ test('a refusal names the price and plans a reminder; one top-up takes both back
 });
 
 test('a like takes along the reminder that there are some again', async () => {
-  const inTray = (identifier: string) => ({
-    identifier,
-    title: null,
-    body: null,
-    data: {},
-    deliveredAt: new Date(),
-  });
   const tray = [inTray('swipe-recovery'), inTray('daily-gems')];
   jest.spyOn(localNotifications, 'getPresented').mockResolvedValue(tray);
   const dismiss = jest.spyOn(localNotifications, 'dismiss');

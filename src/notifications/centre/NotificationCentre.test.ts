@@ -4,7 +4,6 @@ import { foregroundCoordinator } from '@/core/foreground';
 import { navigationService } from '@/core/navigation';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { localNotifications } from '@/platform/localNotifications';
-import type { DeliveredNotification } from '@/platform/localNotifications.types';
 import { pushMessaging } from '@/platform/pushMessaging';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { unreachable } from '@/testing/fakeNetwork';
@@ -12,7 +11,7 @@ import { haptics } from '@/ui/haptics';
 import { toastManager } from '@/ui/toastManager';
 
 import { dismissReminders } from '../dismissFromTray';
-import { GET_HISTORY, GET_SOCIAL, MARK_ALL_SEEN, sent, social } from '../fakeNews';
+import { GET_HISTORY, GET_SOCIAL, inTray, MARK_ALL_SEEN, sent, social } from '../fakeNews';
 import { NOTIFICATION_KEYS } from '../keys';
 
 import { loadFromCache } from './cache';
@@ -35,14 +34,6 @@ const serve = (notifications: object[], rest?: object) =>
   api.answer({ [GET_SOCIAL]: { notifications, ...rest } });
 const serveHistory = (...notifications: object[]) =>
   api.answer({ [GET_HISTORY]: { notifications } });
-const inTray = (identifier: string, rest?: object): DeliveredNotification => ({
-  identifier,
-  title: identifier,
-  body: '',
-  data: {},
-  deliveredAt: new Date(),
-  ...rest,
-});
 const ids = () => centre.get().notifications.map(({ id }) => id);
 const toasts = () => show.mock.calls.map(([, options]) => options?.props);
 const stop = () => ends.splice(0).forEach((end) => end());

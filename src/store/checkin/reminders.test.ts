@@ -1,3 +1,4 @@
+import { inTray } from '@/notifications/fakeNews';
 import { localNotifications } from '@/platform/localNotifications';
 
 import type { CheckInStatus } from '../types';
@@ -41,14 +42,7 @@ test.each<[string, Partial<CheckInStatus>, string[]]>([
   ['go with the check-in', { enabled: false }, [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID]],
 ])('delivered reminders %s', async (_, changes, outlived) => {
   jest.useFakeTimers({ now: at('2 10:00') });
-  const inTray = (identifier: string) => ({
-    identifier,
-    title: null,
-    body: null,
-    data: {},
-    deliveredAt: at('2 09:00'),
-  });
-  const tray = [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID, 'daily-gems'].map(inTray);
+  const tray = [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID, 'daily-gems'].map((id) => inTray(id));
   jest.spyOn(localNotifications, 'getPresented').mockResolvedValue(tray);
   const dismiss = jest.spyOn(localNotifications, 'dismiss').mockClear();
   await syncCheckInNotifications(statusWith({ streak: 2, ...changes }), () => true);
