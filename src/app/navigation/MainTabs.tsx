@@ -27,7 +27,7 @@ export function MainTabs() {
   });
   useReturningUserPrimer();
   useCharacterToasts();
-  // The push of an unasked message has no chats counted anew, so that its entry under the bell does.
+  // The push of an unasked message doesn't have the chats counted anew, so its entry under the bell does.
   const unaskedMessage = useNotifications(
     ({ notifications }) =>
       notifications.find((entry) => entry.notificationType === 'proactive_message' && !entry.isSeen)

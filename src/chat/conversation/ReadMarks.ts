@@ -36,11 +36,11 @@ export class ReadMarks {
     this.see();
   }
 
-  /** False when something has come that the user leaves without having seen. */
   get isAllSeen(): boolean {
     return this.isComplete && this.newestReceived <= this.seenUpTo;
   }
 
+  /** False when something has come that the user leaves without having seen. */
   leave(): boolean {
     if (!this.isAllSeen) return false;
     this.server

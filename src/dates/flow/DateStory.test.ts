@@ -254,7 +254,7 @@ describe('an ending', () => {
     expect(ending()).toMatchObject({ state: { summary: TOLD.summary }, result: COMPLETION });
   });
 
-  test('that was read is not told again where a turned tablet opens the chat anew', async () => {
+  test('that was read is not told again when the chat is opened anew', async () => {
     dates.scenes = [ENDING];
     dates.on('complete', lateReply().reply, dates.complete);
     await open();

@@ -31,7 +31,7 @@ type ChoiceOutcome = Outcome<{ kind: 'rejected'; message?: string | null }>;
 const IDLE = { phase: 'idle', choice: null } as const;
 const PHASE_STEP_MS = 300;
 
-/** A chat that is opened anew, as by a turned tablet, tells no ending a second time that was read. */
+/** A chat that is opened anew tells no ending a second time that was read. */
 const readEndings = perSession(() => ({ sceneIds: new Set<Id>(), close() {} }));
 
 /**

@@ -198,7 +198,7 @@ describe('answering', () => {
     expect(field()).toHaveDisplayValue('');
   });
 
-  test('a free answer outlasts a turned tablet, at its own scene and for its own player', async () => {
+  test('a free answer outlasts its reader, at its own scene and for its own player', async () => {
     const field = () => screen.queryByTestId('date-choice-custom-text-input');
     const reopen = async (sceneId: number) => {
       await screen.unmount();
