@@ -82,13 +82,13 @@ test('a chat that is open stays the only one, whatever the next way to it knows 
     ]);
   }
 
-  navigationService.setChatBesideList('theo', 'theo-match');
+  navigationService.setChatInTab('theo', 'theo-match');
   for (const known of [{ matchId: 'theo-match' }, { characterId: 'theo' }]) {
     await act(() => navigationService.navigateToTab('Store'));
     await act(() => navigationService.navigateToChat(known));
     expect([stack(), navigationService.getCurrentRoute()]).toEqual([['MainTabs'], 'Matches']);
   }
-  navigationService.setChatBesideList(null);
+  navigationService.setChatInTab(null);
   await act(() => navigationService.navigateToChat({ characterId: 'theo' }));
   expect(stack()).toEqual(['MainTabs', 'ChatDetail']);
 });

@@ -93,7 +93,7 @@ export const navigationService = {
   getCurrentParams: (): object | undefined =>
     navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined,
 
-  setChatBesideList(characterId: string | null, matchId?: string): void {
+  setChatInTab(characterId: string | null, matchId?: string): void {
     chatInTab.set({ characterId: characterId ?? undefined, matchId });
   },
 

@@ -123,14 +123,14 @@ test.each([
 });
 
 test('the chat beside the list gets no toast, for as long as its tab is in view', async () => {
-  navigationService.setChatBesideList('c1');
+  navigationService.setChatInTab('c1');
   const toasts = [];
   for (const route of ['Matches', 'Store']) {
     at(route);
     await arrive({ type: 'new_message', ...mara });
     toasts.push(show.mock.calls.length);
   }
-  navigationService.setChatBesideList(null);
+  navigationService.setChatInTab(null);
   expect(toasts).toEqual([0, 1]);
 });
 

@@ -44,8 +44,8 @@ function InlineChat({ list, match }: { list: ChatList; match: MatchRef }) {
   const { characterId } = character;
   useCatchingUp(list, matchId);
   useEffect(() => {
-    navigationService.setChatBesideList(characterId, matchId);
-    return () => navigationService.setChatBesideList(null);
+    navigationService.setChatInTab(characterId, matchId);
+    return () => navigationService.setChatInTab(null);
   }, [characterId, matchId]);
 
   const close = useCallback(() => list.set({ inlineChat: null }), [list]);
