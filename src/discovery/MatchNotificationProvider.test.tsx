@@ -1,5 +1,7 @@
-import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import { act, cleanup, fireEvent, renderHook, screen } from '@testing-library/react-native';
 
+import { modalCoordinator } from '@/core/modalCoordinator';
+import { ModalId } from '@/core/modalIds';
 import { audio } from '@/platform/audio';
 import { haptics } from '@/platform/haptics';
 import { drawFewFrames, pass } from '@/testing/clock';
@@ -14,6 +16,11 @@ beforeEach(() => {
   jest.useFakeTimers();
   drawFewFrames();
   fakeApi({ 'GET /api/matches': { chats: [] } });
+});
+afterEach(async () => {
+  await cleanup();
+  // The coordinator outlives a test: let it finish with this one’s modals.
+  await pass(2000);
 });
 
 async function queueTwo() {
@@ -49,6 +56,20 @@ test('two matches are celebrated one after the other, each heard and felt', asyn
   expect(felt).toHaveBeenCalledTimes(2);
   expect(sound.play).toHaveBeenCalledTimes(2);
   expect(sound.release).toHaveBeenCalledTimes(1);
+});
+
+test('a match is not revealed in the moment between two modals', async () => {
+  const [level, results] = [ModalId.Celebration, ModalId.DateEnding].map((id) =>
+    modalCoordinator.register(id, () => {}),
+  ) as [number, number];
+  modalCoordinator.request(level);
+  modalCoordinator.request(results);
+  modalCoordinator.release(level);
+  await queueTwo();
+  expect(screen.queryByText("It's a MATCH!")).toBeNull();
+  modalCoordinator.release(results);
+  await pass(3000);
+  expect(screen.getByText("It's a MATCH!")).toBeOnTheScreen();
 });
 
 test('the next player sees neither the reveal on screen nor the one that waited', async () => {

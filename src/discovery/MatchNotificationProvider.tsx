@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { useOwned } from '@/account/useOwned';
 import { useMessages } from '@/chat/MessagesProvider';
+import { modalCoordinator } from '@/core/modalCoordinator';
 import { navigationService } from '@/core/navigation';
 import { useStore, viewOf } from '@/core/Store';
 import { isEndingInView } from '@/dates/endingInView';
@@ -32,7 +33,9 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
         onMatchCreated,
         navigateToChat: navigationService.navigateToChat,
         dismissKeyboard: () => Keyboard.dismiss(),
-        isCovered: () => isModalOpen() || isSystemDialogOpen() || isEndingInView(),
+        // Between two modals, too.
+        isCovered: () =>
+          isModalOpen() || modalCoordinator.isBusy() || isSystemDialogOpen() || isEndingInView(),
         conceal: characterNews().conceal,
         offerNotifications: ({ characterName, characterImageUrl }) =>
           void triggerPrimer('match', characterName, characterImageUrl || null),
