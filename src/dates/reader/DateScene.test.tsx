@@ -256,11 +256,16 @@ describe('answering', () => {
     expect(host.onFinishDate).toHaveBeenCalledTimes(1);
   });
 
-  test('no toast lies over the last words, and no reveal comes before the results', async () => {
-    await open(atDialogue({ scene: { is_ending: true } }));
+  test('neither a toast nor a reveal comes before the results, unless there are none', async () => {
+    const ending = (isSubmitting: boolean) =>
+      atDialogue({ scene: { is_ending: true }, isSubmitting });
+    host.onEndingRead.mockImplementationOnce(() => void screen.rerender(ending(true)));
+    await open(ending(false));
     toastManager.show('notification', { text1: 'Theo' });
-    expect([toastHost.get().toast, isEndingInView()]).toEqual([null, true]);
     await pass(3000);
+    expect(host.onEndingRead).toHaveBeenCalledTimes(1);
+    expect([toastHost.get().toast, isEndingInView()]).toEqual([null, true]);
+    await screen.rerender(ending(false));
     expect([toastHost.get().toast?.text1, isEndingInView()]).toEqual(['Theo', true]);
     await screen.unmount();
     expect(isEndingInView()).toBe(false);

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useIsInFront } from '@/core/useIsInFront';
 import { SPACING } from '@/ui/scales';
+import { toastManager } from '@/ui/toastManager';
 import { useKeyboardVisible } from '@/ui/useKeyboardVisible';
 
 import type { DateLoadingPhase, DateSceneRecord } from '../types';
@@ -54,6 +56,9 @@ export function DialogueStage({
   // Once read, an ending completes its date by itself. When nothing is under way then, that has failed.
   const [isStranded, setIsStranded] = useState(false);
   if (isRead && !isSubmitting && !isStranded) setIsStranded(true);
+  // Until the results are there: a toast that came sooner would jump from the last words onto them.
+  const holdsToasts = useIsInFront() && scene.is_ending && !isStranded;
+  useEffect(() => (holdsToasts ? toastManager.hold() : undefined), [holdsToasts]);
   const needsFinish = scene.is_ending ? isStranded : choices.length === 0;
 
   useEffect(() => scrollToEnd(LAYOUT_MS), [scrollToEnd]);

@@ -4,7 +4,6 @@ import { foregroundCoordinator } from '@/core/foreground';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { useIsInFront } from '@/core/useIsInFront';
-import { toastManager } from '@/ui/toastManager';
 
 /** For whoever reads slowly, and has to notice first that there is more. */
 const NOTICING_MS = 2000;
@@ -36,7 +35,6 @@ export function useReadingTime(text: string | null, onRead: () => void): void {
       foregroundCoordinator.onBackground(() => timer.stop()),
       foregroundCoordinator.onForeground(begin, 0),
       () => timer.stop(),
-      toastManager.hold(),
     ];
     return () => ends.forEach((end) => end());
   }, [text, isInFront]);
