@@ -270,6 +270,17 @@ describe('answering', () => {
     await screen.unmount();
     expect(isEndingInView()).toBe(false);
   });
+
+  test.each([
+    ['I had a lovely time.', 3000],
+    ['とても楽しい時間を過ごしました。', 4400],
+  ])('“%s” has its time', async (character_dialogue, readAfterMs) => {
+    await render(atDialogue({ scene: { is_ending: true, character_dialogue } }), providers());
+    await pass(readAfterMs - 1);
+    expect(host.onEndingRead).not.toHaveBeenCalled();
+    await pass(1);
+    expect(host.onEndingRead).toHaveBeenCalledTimes(1);
+  });
 });
 
 test('what cannot be drawn gives way to a card that tries again', async () => {

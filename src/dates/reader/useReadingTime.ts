@@ -7,10 +7,12 @@ import { useIsInFront } from '@/core/useIsInFront';
 
 /** For whoever reads slowly, and has to notice first that there is more. */
 const NOTICING_MS = 2000;
-const LETTER_MS = 50;
+const BYTE_MS = 50;
 const LOOK_MS = 500;
 
-const readingTime = (text: string) => (text === '' ? 0 : NOTICING_MS + LETTER_MS * text.length);
+/** By its bytes: letters that have more of them, as in Japanese, also take longer to read. */
+const readingTime = (text: string) =>
+  text === '' ? 0 : NOTICING_MS + BYTE_MS * new TextEncoder().encode(text).length;
 
 /**
  * Calls `onRead` once the player has had the time for a text, null while there is none to read. It
@@ -26,7 +28,7 @@ export function useReadingTime(text: string | null, onRead: () => void): void {
     const begin = () => readFor(readingTime(text));
     const readFor = (leftMs: number) =>
       timer.start(Math.min(leftMs, LOOK_MS), () => {
-        if (modalCoordinator.isBusy()) begin();
+        if (modalCoordinator.isBusy()) timer.start(LOOK_MS, begin);
         else if (leftMs > LOOK_MS) readFor(leftMs - LOOK_MS);
         else finish();
       });
