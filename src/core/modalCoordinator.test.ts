@@ -40,6 +40,27 @@ type Owner = ModalRegistrationOptions & {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
+test('what fills the screen is covered only by what is Blocking or the player opens', () => {
+  const { coordinator, log, add } = setUp();
+  const leave = coordinator.occupy();
+  const [primer, notice] = [add(ModalId.Primer), add(ModalId.ConnectionError)];
+  const menu = add(ModalId.ActionMenu, { userInitiated: true });
+  for (const handle of [primer, menu, notice]) {
+    coordinator.request(handle);
+    jest.advanceTimersByTime(1000);
+    if (handle !== primer) coordinator.release(handle);
+    jest.advanceTimersByTime(1000);
+  }
+  expect(log.map((line) => line.split(' ')[1])).toEqual([
+    '+actionMenu',
+    '-actionMenu',
+    '+connectionError',
+    '-connectionError',
+  ]);
+  leave();
+  expect(log.at(-1)).toContain('+primer');
+});
+
 test('waiting modals follow by priority, then by arrival, each after the last has left', () => {
   const { coordinator, log, add } = setUp();
   const energy = add(ModalId.Energy);

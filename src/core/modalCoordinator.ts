@@ -44,6 +44,7 @@ export class ModalCoordinator {
   /** A hand-off keeps the screen free for this one. */
   private pinnedNextId: ModalId | null = null;
   private queue: Modal[] = [];
+  private occupants = 0;
   private nextHandle = 1;
   private presentedAnyThisSession = false;
 
@@ -90,7 +91,8 @@ export class ModalCoordinator {
 
     const isBlocking = modal.priority === ModalPriority.Blocking;
     if (this.phase === 'idle') {
-      if (this.pinnedNextId === null || isBlocking || modal.id === this.pinnedNextId) {
+      const isTurn = this.pinnedNextId === null || isBlocking || modal.id === this.pinnedNextId;
+      if (isTurn && this.mayCome(modal)) {
         this.clearPin();
         this.activate(modal);
         return;
@@ -121,6 +123,18 @@ export class ModalCoordinator {
     this.awaitingDismissalOf = null;
     if (this.phase === 'transitioning') this.completeTransition();
     else if (this.phase === 'suspended') this.resolveReset();
+  }
+
+  /**
+   * For what fills the screen without being a modal. Until the returned function is called, only what
+   * is Blocking or what the player opens comes over it.
+   */
+  occupy(): () => void {
+    this.occupants += 1;
+    return () => {
+      this.occupants -= 1;
+      this.tryActivateNext();
+    };
   }
 
   /** Gives up the modal in favour of another, which nothing but a Blocking one can forestall. */
@@ -208,6 +222,9 @@ export class ModalCoordinator {
     this.queue.push(modal);
   }
 
+  private readonly mayCome = ({ priority, userInitiated }: Modal): boolean =>
+    this.occupants === 0 || priority === ModalPriority.Blocking || !!userInitiated;
+
   private removeFromQueue(modal: Modal): void {
     this.queue = this.queue.filter((queued) => queued !== modal);
   }
@@ -277,11 +294,12 @@ export class ModalCoordinator {
     if (this.phase !== 'idle') return;
     // Sorting is stable: within a priority the first come is served first.
     this.queue.sort((a, b) => b.priority - a.priority);
-    const [first] = this.queue;
+    const ready = this.queue.filter(this.mayCome);
+    const [first] = ready;
     const next =
       this.pinnedNextId === null || first?.priority === ModalPriority.Blocking
         ? first
-        : this.queue.find(({ id }) => id === this.pinnedNextId);
+        : ready.find(({ id }) => id === this.pinnedNextId);
     if (next) {
       this.clearPin();
       this.removeFromQueue(next);

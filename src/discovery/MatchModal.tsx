@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { modalCoordinator } from '@/core/modalCoordinator';
 import { useIsInFront } from '@/core/useIsInFront';
 import { useTranslation } from '@/i18n/translator';
 import { characterNews } from '@/notifications/characterNews';
@@ -63,7 +64,11 @@ function Celebration({
   }, []);
 
   const isInFront = useIsInFront();
-  useEffect(() => (isInFront ? toastManager.hold() : undefined), [isInFront]);
+  useEffect(() => {
+    if (!isInFront) return undefined;
+    const ends = [toastManager.hold(), modalCoordinator.occupy()];
+    return () => ends.forEach((end) => end());
+  }, [isInFront]);
   useEffect(() => characterNews().conceal([characterId]), [characterId]);
 
   return (

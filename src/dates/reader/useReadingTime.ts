@@ -37,6 +37,7 @@ export function useReadingTime(text: string | null, onRead: () => void): void {
       foregroundCoordinator.onBackground(() => timer.stop()),
       foregroundCoordinator.onForeground(begin, 0),
       () => timer.stop(),
+      modalCoordinator.occupy(),
     ];
     return () => ends.forEach((end) => end());
   }, [text, isInFront]);
