@@ -4,8 +4,7 @@ import { useOwned } from '@/account/useOwned';
 import { useStore, viewOf } from '@/core/Store';
 
 import { MessageLists } from './conversation/MessageLists';
-import type { ChatSummary } from './types';
-import { UnreadMessages } from './unread/UnreadMessages';
+import { UnreadMessages, type UnreadState } from './unread/UnreadMessages';
 
 type Operations =
   | 'updateUnreadCount'
@@ -16,11 +15,7 @@ type Operations =
   | 'onNewUnreadMessage'
   | 'onPhotoReady';
 
-export interface MessagesContextValue extends Pick<UnreadMessages, Operations> {
-  /** As the server last gave them, without what was read since. */
-  chats: ChatSummary[];
-  totalUnreadCount: number;
-}
+export type MessagesContextValue = UnreadState & Pick<UnreadMessages, Operations>;
 
 const MessagesContext = createContext<UnreadMessages | null>(null);
 const ListsContext = createContext<MessageLists | null>(null);

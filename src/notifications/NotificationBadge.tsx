@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useAuth } from '@/account/AuthProvider';
+import { useMessages } from '@/chat/MessagesProvider';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { SkeletonShimmer } from '@/wallet/SkeletonShimmer';
@@ -19,6 +20,7 @@ export function NotificationBadge({ style, testID, onPress }: Props) {
   const { colors } = useTheme();
   const { isAuthenticated } = useAuth();
   const { isLoading, openModal } = useNotifications();
+  const areChatsLoading = useMessages((messages) => messages.isLoading);
   const unreadCount = useUnreadCount();
   if (!isAuthenticated) return null;
 
@@ -39,7 +41,7 @@ export function NotificationBadge({ style, testID, onPress }: Props) {
       accessibilityLabel={labelOf(unreadCount)}
       testID={testID ?? 'notification-badge-status'}
     >
-      {isLoading ? (
+      {isLoading || areChatsLoading ? (
         <SkeletonShimmer width={20} testID={testID && `${testID}-skeleton`} />
       ) : (
         <View>

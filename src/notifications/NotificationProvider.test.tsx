@@ -6,7 +6,7 @@ import { MessagesProvider, useMessages } from '@/chat/MessagesProvider';
 import { navigationService } from '@/core/navigation';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { pass } from '@/testing/clock';
-import { fakeApi, type FakeApi } from '@/testing/fakeApi';
+import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { silence } from '@/testing/fakeNetwork';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
@@ -18,6 +18,8 @@ import { NotificationProvider } from './NotificationProvider';
 const like = (id: number, seen_at: string | null = null) =>
   social(String(id), { type: 'poke', title: `Like ${id}`, seen_at });
 
+const GET_CHATS = 'GET /api/matches';
+
 let api: FakeApi;
 const serve = (notifications: object[]) => api.answer({ [GET_SOCIAL]: { notifications } });
 
@@ -27,10 +29,27 @@ const Surroundings = ({ children }: { children: ReactNode }) => (
   </NotificationProvider>
 );
 
+function Reader() {
+  const read = useMessages((messages) => messages.refreshUnreadCount);
+  return <Text onPress={() => void read()}>Read the chats</Text>;
+}
+
+async function readChats() {
+  await fireEvent.press(screen.getByText('Read the chats'));
+  await pass(10);
+}
+
 async function showBell() {
   const player = new Player();
-  await render(<NotificationBadge />, providers({ player, inner: Surroundings }));
+  const bell = (
+    <>
+      <NotificationBadge />
+      <Reader />
+    </>
+  );
+  await render(bell, providers({ player, inner: Surroundings }));
   await pass(100);
+  await readChats();
   return player;
 }
 
@@ -42,6 +61,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
   api = fakeApi({
     [GET_HISTORY]: { notifications: [] },
+    [GET_CHATS]: { chats: [] },
     'POST /api/notifications/mark-all-seen': {},
   });
 });
@@ -59,9 +79,7 @@ test.each([
 });
 
 test('a message counts while it is unread in its chat, and while that is not before the eyes', async () => {
-  const Reader = () => (
-    <Text onPress={useMessages((messages) => messages.refreshUnreadCount)}>Read the chats</Text>
-  );
+  expectConsoleError(/Failed to refresh unread count/);
   const [mara, theo] = [{ match_id: 'm1' }, { character_id: 'theo' }];
   const history = [
     sent('a', { data: mara }),
@@ -71,30 +89,28 @@ test('a message counts while it is unread in its chat, and while that is not bef
     sent('e', { data: theo, type: 'ai_image_ready' }),
   ];
   serve([like(1)]);
-  api.answer({ [GET_HISTORY]: { notifications: history } });
-  await render(
-    <>
-      <NotificationBadge />
-      <Reader />
-    </>,
-    providers({ inner: Surroundings }),
-  );
-  await pass(100);
+  const late = lateReply();
+  api.answer({ [GET_HISTORY]: { notifications: history }, [GET_CHATS]: late.reply });
+  await showBell();
+  expect(screen.queryByText('🔔')).toBeNull();
+  late.send(refusal(500));
+  await pass(10);
+  expect(screen.getByText('🔔')).toBeTruthy();
   const counts = [shownCount()];
   const look = async (ofMara: number, ofTheo: number) => {
     const chats = [
       { match_id: 'm1', character_id: 'mara', unread_count: ofMara },
       { match_id: 'm2', character_id: 'theo', unread_count: ofTheo },
     ];
-    api.answer({ 'GET /api/matches': { chats } });
-    await fireEvent.press(screen.getByText('Read the chats'));
+    api.answer({ [GET_CHATS]: { chats } });
+    await readChats();
     counts.push(shownCount());
   };
   await look(1, 3);
   await look(0, 1);
   jest.spyOn(navigationService, 'isChatInView').mockImplementation((id) => id === 'theo');
   await look(2, 1);
-  expect(counts).toEqual(['2', '4', '3', '4']);
+  expect(counts).toEqual(['6', '4', '3', '4']);
 });
 
 test('whoever has looked at the list has nothing unseen', async () => {

@@ -17,6 +17,8 @@ export function useUnreadCount(): number {
   const chats = useMessages((messages) => messages.chats);
   return useSyncExternalStore(onMove, () => {
     const unseen = notifications.filter(({ isSeen }) => !isSeen);
+    // The server couldn't tell what was read.
+    if (!chats) return unseen.length;
     const messages = unseen.filter(isFromChat);
     const unread = chats.map((chat) =>
       Math.min(unreadIn(chat), messages.filter((entry) => isFrom(chat, entry)).length),

@@ -19,12 +19,20 @@ const CLEAR_GRACE_MS = 20_000;
 
 type Character = [characterId: string, characterName: string, characterAvatar: string | null];
 
+export interface UnreadState {
+  /** As the server last gave them, without what was read since. Null until it has. */
+  chats: ChatSummary[] | null;
+  /** Until the first read has ended, well or not. */
+  isLoading: boolean;
+  totalUnreadCount: number;
+}
+
 /**
  * What one user has not read yet. For a while after a match and after a photo was asked for, it looks
  * every few seconds and tells of new messages and finished photos. Another user gets another one, so a
  * late reply to the first reaches nobody.
  */
-export class UnreadMessages extends Store<{ chats: ChatSummary[]; totalUnreadCount: number }> {
+export class UnreadMessages extends Store<UnreadState> {
   private lastAsked = 0;
   private lastTaken = 0;
   private readonly newMessage = new ListenerList<Character>('Error in new message listener:');
@@ -51,7 +59,7 @@ export class UnreadMessages extends Store<{ chats: ChatSummary[]; totalUnreadCou
 
   /** Null while nobody is signed in. */
   constructor(private readonly userId: string | null) {
-    super({ chats: [], totalUnreadCount: 0 });
+    super({ chats: null, isLoading: true, totalUnreadCount: 0 });
   }
 
   /** Returns the function that closes it, at the end of the user's session. */
@@ -73,7 +81,7 @@ export class UnreadMessages extends Store<{ chats: ChatSummary[]; totalUnreadCou
     if (this.isClosed) return;
     const totalUnreadCount = chats.reduce((sum, { unread_count }) => sum + unread_count, 0);
     void NotificationService.setBadgeCount(totalUnreadCount);
-    this.set({ chats, totalUnreadCount });
+    this.set({ chats, isLoading: false, totalUnreadCount });
   };
 
   readonly refreshUnreadCount = async (): Promise<void> => {
@@ -84,6 +92,7 @@ export class UnreadMessages extends Store<{ chats: ChatSummary[]; totalUnreadCou
     } catch (error) {
       if (this.isClosed || session.aborted) return;
       logger.error('Failed to refresh unread count:', error);
+      this.set({ isLoading: false });
     }
   };
 
@@ -91,6 +100,7 @@ export class UnreadMessages extends Store<{ chats: ChatSummary[]; totalUnreadCou
     this.clearedAt.set(characterId, Date.now());
     this.toldOf.delete(characterId);
     characterNews().forget(characterId);
+    if (!this.get().chats) return;
     this.updateUnreadCount(
       this.chats.map((chat) =>
         chat.character_id === characterId ? { ...chat, unread_count: 0 } : chat,
@@ -115,7 +125,7 @@ export class UnreadMessages extends Store<{ chats: ChatSummary[]; totalUnreadCou
   };
 
   private get chats(): ChatSummary[] {
-    return this.get().chats;
+    return this.get().chats ?? [];
   }
 
   /** Only if there is still something to wait for. */
