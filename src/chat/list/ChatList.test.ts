@@ -42,11 +42,11 @@ function setUp(chats: ChatSummary[]) {
       server.chats = server.chats.filter(({ match_id }) => match_id !== id);
     },
   };
-  const onLoaded = jest.fn();
-  const list = new ChatList(server, onLoaded);
+  const onChanged = jest.fn();
+  const list = new ChatList(server, onChanged);
   const [close, blur] = [list.open(), list.focus()];
   ends.push(blur, close);
-  return { list, server, onLoaded, close, blur, session };
+  return { list, server, onChanged, close, blur, session };
 }
 
 beforeEach(() => jest.useFakeTimers({ now: START }));
@@ -71,7 +71,7 @@ test('a reload keeps the objects of all that has not changed', async () => {
 });
 
 test('a slow reply neither undoes a newer one nor brings back a chat that was ended', async () => {
-  const { list, server, onLoaded } = setUp([fakeSummary('Theo')]);
+  const { list, server, onChanged } = setUp([fakeSummary('Theo')]);
   server.delays = [3000];
   await wait(200);
   server.chats = [...server.chats, fakeSummary('Mara')];
@@ -85,7 +85,8 @@ test('a slow reply neither undoes a newer one nor brings back a chat that was en
   await wait(3000);
   expect(names(list.get().chats)).toEqual(['Mara']);
   expect(list.get().isRefreshing).toBe(false);
-  expect(onLoaded).toHaveBeenCalledTimes(1);
+  // What was unread there counts no more.
+  expect(onChanged.mock.calls.map(([chats]) => names(chats))).toEqual([['Theo', 'Mara'], ['Mara']]);
 });
 
 test.each<[string, () => Partial<ChatSummary>, number[]]>([

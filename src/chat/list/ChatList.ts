@@ -64,7 +64,7 @@ export class ChatList extends Store<ChatListState> {
 
   constructor(
     private readonly server: ListServer,
-    private readonly onLoaded: (chats: ChatSummary[]) => void,
+    private readonly onChanged: (chats: ChatSummary[]) => void,
   ) {
     super({
       chats: [],
@@ -169,7 +169,9 @@ export class ChatList extends Store<ChatListState> {
       }
     }
     this.changedAt = ++this.turn;
-    this.hold(this.get().chats.filter(({ match_id }) => match_id !== matchId));
+    const left = this.get().chats.filter(({ match_id }) => match_id !== matchId);
+    this.hold(left);
+    this.onChanged(left);
     this.set({ selectedId: null, deletingId: null });
     return 'ended';
   }
@@ -184,7 +186,7 @@ export class ChatList extends Store<ChatListState> {
       this.changedAt = askedAt;
       this.hold(merged(this.get().chats, chats));
       this.set({ isLoading: false, hasFailed: false });
-      this.onLoaded(chats);
+      this.onChanged(chats);
     } catch (error) {
       if (!counts()) return;
       logger.error('Failed to load chats:', error);
