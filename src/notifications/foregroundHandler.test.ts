@@ -115,6 +115,13 @@ test.each([
     { type: 'character_finalized', ...mara },
     false,
   ],
+  [
+    'the character that one is talking to already',
+    'ChatDetail',
+    { characterId: 'c1' },
+    { type: 'character_finalized', ...mara },
+    false,
+  ],
   ['what leads nowhere', 'Matches', {}, { type: 'new_match', action: { type: 'none' } }, true],
 ])('a toast for %s', async (_name, route, params, data, isShown) => {
   at(route, params);

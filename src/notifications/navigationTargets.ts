@@ -50,17 +50,20 @@ function targetAt(screen: Screen, characterId: string | undefined): Notification
 const FOLLOWING_STEPS = ['Progress', 'ImagePicker', 'VoiceAudition'];
 const PUBLISHING_STEPS = ['VoiceAudition', 'Done'];
 
-function isInWizard({ type, draftId }: PushPayload): boolean {
+/** Whether the player is where the news of their own character leads, or is being led there. */
+function isFollowing({ type, draftId, characterId = '' }: PushPayload): boolean {
   const open: { draftId?: string } = { ...navigationService.getCurrentParams() };
   const step = navigationService.getCurrentRoute() ?? '';
   // It names no draft, but a player publishes only one character at a time.
-  if (type === 'character_finalized') return PUBLISHING_STEPS.includes(step);
+  if (type === 'character_finalized') {
+    return PUBLISHING_STEPS.includes(step) || navigationService.isChatInView(characterId);
+  }
   return draftId !== undefined && draftId === open.draftId && FOLLOWING_STEPS.includes(step);
 }
 
 /** False when the user already looks at what the notification is about. */
 export function shouldShowToast(notification: Notification): boolean {
-  if (isInWizard(readPushPayload(notification.data))) return false;
+  if (isFollowing(readPushPayload(notification.data))) return false;
   const { screen, params } = getNavigationTarget(notification);
   if (screen === 'Chat' && params) return !navigationService.isChatInView(params.characterId);
   return navigationService.getCurrentRoute() !== screen;
