@@ -8,7 +8,9 @@ import { STORAGE_KEYS, StorageService } from '@/api/storage';
 import { typingEtaStore } from '@/api/typingEta';
 import { navigationService } from '@/core/navigation';
 import { Reveals } from '@/discovery/fakeReveals';
+import { scheduleStaminaRecoveryNotification } from '@/notifications/localReminders';
 import { device } from '@/platform/device';
+import { localNotifications } from '@/platform/localNotifications';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
@@ -182,6 +184,8 @@ test('a relationship ends only when the player is sure and the server agrees', a
   const alert = jest.spyOn(Alert, 'alert');
   const toast = jest.spyOn(toastHost, 'show');
   const api = await show([fakeSummary('Theo'), fakeSummary('Mara')]);
+  const tomorrow = new Date(Date.now() + 86_400_000);
+  await scheduleStaminaRecoveryNotification('anna', 'Theo-id', 'Theo', null, tomorrow, 'm');
   const end = async (answer: string) => {
     await fireEvent.press(screen.getByLabelText('Delete relationship with Theo'));
     alert.mock.lastCall?.[2]?.find(({ text }) => text === answer)?.onPress?.();
@@ -196,6 +200,7 @@ test('a relationship ends only when the player is sure and the server agrees', a
   await fireEvent(row(), 'longPress');
   await end('Delete');
   expect(toast.mock.lastCall?.[0]).toMatchObject({ type: 'error' });
+  expect(await localNotifications.getScheduled()).toHaveLength(1);
 
   api.answer({ 'DELETE /api/matches/Theo-match': {} });
   await end('Delete');
@@ -204,4 +209,5 @@ test('a relationship ends only when the player is sure and the server agrees', a
   });
   expect(screen.queryByText('Theo')).toBeNull();
   expect(row()).toHaveAccessibleName('Chat with Mara');
+  expect(await localNotifications.getScheduled()).toEqual([]);
 });

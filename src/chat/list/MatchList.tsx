@@ -2,6 +2,7 @@ import { useCallback, useMemo } from 'react';
 import { FlatList, RefreshControl, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useUserId } from '@/account/useOwned';
 import { useStore } from '@/core/Store';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { useTranslation } from '@/i18n/translator';
@@ -30,7 +31,11 @@ export function MatchList({ list }: { list: ChatList }) {
   const { chats, sortMode, selectedId, deletingId, inlineChat, timeTick } = state;
   const sorted = useMemo(() => sortChats(chats, sortMode), [chats, sortMode]);
   const open = useCallback((chat: ChatSummary) => openChatRow(list, chat, isWide), [list, isWide]);
-  const end = useCallback((chat: ChatSummary) => void endRelationship(list, chat), [list]);
+  const userId = useUserId();
+  const end = useCallback(
+    (chat: ChatSummary) => void endRelationship(list, chat, userId),
+    [list, userId],
+  );
 
   const refreshControl = (
     <RefreshControl

@@ -1,5 +1,6 @@
 import { navigationService } from '@/core/navigation';
 import { translator } from '@/i18n/translator';
+import { cancelStaminaRecoveryNotification } from '@/notifications/localReminders';
 import { showConfirm } from '@/ui/alerts';
 import { showTopToast } from '@/ui/showTopToast';
 
@@ -22,7 +23,11 @@ export function openChatRow(list: ChatList, chat: ChatSummary, isWide: boolean):
   else navigationService.navigateToChat(match);
 }
 
-export async function endRelationship(list: ChatList, chat: ChatSummary): Promise<void> {
+export async function endRelationship(
+  list: ChatList,
+  chat: ChatSummary,
+  userId: string | null,
+): Promise<void> {
   const { t } = translator;
   const name = chat.character_name;
   const isSure = await showConfirm(
@@ -35,6 +40,7 @@ export async function endRelationship(list: ChatList, chat: ChatSummary): Promis
 
   const outcome = await list.deleteChat(chat.match_id);
   if (outcome === 'ended') {
+    if (userId) void cancelStaminaRecoveryNotification(userId, chat.character_id);
     const message = t('matches.relationshipEndedMessage', { name });
     showTopToast('info', t('matches.relationshipEndedTitle'), message);
   } else if (outcome === 'failed') {
