@@ -131,5 +131,11 @@ test.describe('on a wide tablet', () => {
     await expect(page.getByText('You ended your relationship with Mara')).toBeVisible();
     await expect(chatWith(page, 'Mara')).toHaveCount(0);
     await expect(placeholder).toBeVisible();
+
+    await theo.click();
+    await page.setViewportSize({ width: 800, height: 1280 });
+    await page.getByTestId('gem-balance-status').filter({ visible: true }).click();
+    await openTab(page, 'Matches');
+    await expect(theo).toBeVisible();
   });
 });

@@ -155,7 +155,10 @@ test('a long press offers to end a relationship, and a tap takes the offer back'
   ]);
 });
 
-test('a tablet that is turned upright keeps the chat, from which Back leads to the list', async () => {
+test.each([
+  ['Back', () => DeviceEventEmitter.emit('hardwareBackPress', {})],
+  ['what is told of a new match', () => navigationService.navigateToTab('Matches')],
+])('a tablet that is turned upright keeps the chat, and %s leads to the list', async (_, lead) => {
   const turnTo = (width: number, height: number) => {
     const window = { width, height, scale: 1, fontScale: 1 };
     return act(() => Dimensions.set({ window, screen: window }));
@@ -172,7 +175,7 @@ test('a tablet that is turned upright keeps the chat, from which Back leads to t
   expect(screen.getByTestId('chat-message-input')).toHaveDisplayValue('Half a thou');
   expect(screen.queryByTestId('matches-list')).toBeNull();
 
-  await act(() => DeviceEventEmitter.emit('hardwareBackPress', {}));
+  await act(() => void lead());
   expect(screen.queryByTestId('chat-message-input')).toBeNull();
   expect(row()).toBeVisible();
   tablet.restore();

@@ -82,12 +82,14 @@ test('a chat that is open stays the only one, whatever the next way to it knows 
     ]);
   }
 
-  navigationService.setChatInTab('theo', 'theo-match');
+  const leave = jest.fn();
+  navigationService.setChatInTab('theo', 'theo-match', leave);
   for (const known of [{ matchId: 'theo-match' }, { characterId: 'theo' }]) {
     await act(() => navigationService.navigateToTab('Store'));
     await act(() => navigationService.navigateToChat(known));
     expect([stack(), navigationService.getCurrentRoute()]).toEqual([['MainTabs'], 'Matches']);
   }
+  expect(leave).not.toHaveBeenCalled();
   navigationService.setChatInTab(null);
   await act(() => navigationService.navigateToChat({ characterId: 'theo' }));
   expect(stack()).toEqual(['MainTabs', 'ChatDetail']);

@@ -30,8 +30,12 @@ function popNested(params?: { screen?: string; params?: object }): object | unde
   return params?.screen ? { ...params, pop: true, params: popNested(params.params) } : params;
 }
 
-/** Of the chat that a tablet shows in the tab of matches, which has no route to tell whose it is. */
-export const chatInTab = new Store<Pick<ChatDetailParams, 'matchId' | 'characterId'>>({});
+/** The chat that a tablet shows in the tab of matches, which has no route to tell whose it is. */
+interface ChatInTab extends Pick<ChatDetailParams, 'matchId' | 'characterId'> {
+  /** Only where it covers the list, which it leads back to. */
+  leave?: () => void;
+}
+export const chatInTab = new Store<ChatInTab>({});
 
 /** Each may know only the match or only the character. */
 const isSameChat = (open: ChatDetailParams, wanted: ChatDetailParams): boolean =>
@@ -60,12 +64,15 @@ export const navigationService = {
   },
 
   navigateToTab(screen: keyof MainTabParamList): void {
+    if (screen === 'Matches') chatInTab.get().leave?.();
     navigate('MainTabs', { screen });
   },
 
   /** To the one that is open, or else to a new screen: two would each lead the same talk and date. */
   navigateToChat(params: ChatDetailParams): void {
-    if (isSameChat(chatInTab.get(), params)) return navigationService.navigateToMessages();
+    if (isSameChat(chatInTab.get(), params)) {
+      return navigationService.navigate('MainTabs', { screen: 'Matches' });
+    }
     const { matchId, characterId, characterName, characterAvatar, isNewMatch } = params;
     const chat = { matchId, characterId, characterName, characterAvatar, isNewMatch };
     if (navigate('ChatDetail', openChat(chat) ?? chat)) {
@@ -74,7 +81,7 @@ export const navigationService = {
   },
 
   navigateToMessages(): void {
-    navigate('MainTabs', { screen: 'Matches' });
+    navigationService.navigateToTab('Matches');
     logger.info('Navigated to Matches tab');
   },
 
@@ -93,8 +100,8 @@ export const navigationService = {
   getCurrentParams: (): object | undefined =>
     navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined,
 
-  setChatInTab(characterId: string | null, matchId?: string): void {
-    chatInTab.set({ characterId: characterId ?? undefined, matchId });
+  setChatInTab(characterId: string | null, matchId?: string, leave?: () => void): void {
+    chatInTab.set({ characterId: characterId ?? undefined, matchId, leave });
   },
 
   /** On a screen of its own, or in the tab. */

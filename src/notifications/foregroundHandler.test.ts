@@ -129,7 +129,7 @@ test.each([
   expect(show).toHaveBeenCalledTimes(isShown ? 1 : 0);
 });
 
-test('the chat beside the list gets no toast, for as long as its tab is in view', async () => {
+test('neither the chat beside the list gets a toast nor what the list shows, while in view', async () => {
   navigationService.setChatInTab('c1');
   const toasts = [];
   for (const route of ['Matches', 'Store']) {
@@ -137,8 +137,12 @@ test('the chat beside the list gets no toast, for as long as its tab is in view'
     await arrive({ type: 'new_message', ...mara });
     toasts.push(show.mock.calls.length);
   }
+  at('Matches');
+  await arrive({ type: 'fake_match', ...mara });
+  navigationService.setChatInTab('c1', 'm1', () => {});
+  await arrive({ type: 'fake_match', ...mara });
   navigationService.setChatInTab(null);
-  expect(toasts).toEqual([0, 1]);
+  expect([...toasts, show.mock.calls.length]).toEqual([0, 1, 2]);
 });
 
 test('a new match is told of by its reveal, and only then by what they wrote', async () => {

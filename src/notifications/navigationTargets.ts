@@ -1,4 +1,4 @@
-import { navigationService } from '@/core/navigation';
+import { chatInTab, navigationService } from '@/core/navigation';
 
 import { readPushPayload, type PushPayload } from './pushPayload';
 import { aboutPush, SCREENS, type Screen } from './pushTypes';
@@ -66,5 +66,6 @@ export function shouldShowToast(notification: Notification): boolean {
   if (isFollowing(readPushPayload(notification.data))) return false;
   const { screen, params } = getNavigationTarget(notification);
   if (screen === 'Chat' && params) return !navigationService.isChatInView(params.characterId);
-  return navigationService.getCurrentRoute() !== screen;
+  const isCovered = screen === 'Matches' && chatInTab.get().leave !== undefined;
+  return isCovered || navigationService.getCurrentRoute() !== screen;
 }

@@ -121,6 +121,7 @@ export function TabNavigator() {
         name="Matches"
         getComponent={SCREENS.Matches}
         options={{ ...optionsOf('Matches'), ...(isChatInTab && !isWide && WHOLE_SCREEN) }}
+        listeners={{ tabPress: () => chatInTab.get().leave?.() }}
       />
       <Tab.Screen name="Profile" getComponent={SCREENS.Profile} options={optionsOf('Profile')} />
       <Tab.Screen name="Store" getComponent={SCREENS.Store} options={optionsOf('Store')} />

@@ -43,13 +43,13 @@ function InlineChat({ list, match }: { list: ChatList; match: MatchRef }) {
   const { matchId, ...character } = match;
   const { characterId } = character;
   useCatchingUp(list, matchId);
-  useEffect(() => {
-    navigationService.setChatInTab(characterId, matchId);
-    return () => navigationService.setChatInTab(null);
-  }, [characterId, matchId]);
 
   const close = useCallback(() => list.set({ inlineChat: null }), [list]);
   useBackButton(close, !isWide);
+  useEffect(() => {
+    navigationService.setChatInTab(characterId, matchId, isWide ? undefined : close);
+    return () => navigationService.setChatInTab(null);
+  }, [characterId, matchId, isWide, close]);
 
   return (
     <View style={styles.panel}>
