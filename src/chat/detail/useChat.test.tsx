@@ -7,6 +7,7 @@ import { Alert, AppState, type AppStateStatus } from 'react-native';
 import { StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
 import { wait } from '@/core/timeLimit';
+import { characterNews } from '@/notifications/characterNews';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import { localNotifications } from '@/platform/localNotifications';
 import '@/platform/pushMessaging';
@@ -221,6 +222,16 @@ test('a chat that is closed from under another screen keeps unread what came mea
   await happen(() => inside.conversation.sync());
   await happen(() => navigation.navigate('List', undefined, { pop: true }));
   expect(server.marks).toEqual([1]);
+});
+
+test('after a chat was read its character is news again, whoever tells of the next message', async () => {
+  const tell = jest.fn();
+  characterNews().tellOfPush('theo', tell);
+  characterNews().tellOfUnread('theo', tell);
+  expect(tell).toHaveBeenCalledTimes(1);
+  await happen(() => navigation.goBack());
+  characterNews().tellOfUnread('theo', tell);
+  expect(tell).toHaveBeenCalledTimes(2);
 });
 
 test('who leaves while an answer is being "typed" finds that one unread, not what they have read', async () => {

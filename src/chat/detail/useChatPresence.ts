@@ -4,6 +4,7 @@ import { AppState } from 'react-native';
 
 import { foregroundCoordinator } from '@/core/foreground';
 import { dateKeys } from '@/dates/keys';
+import { characterNews } from '@/notifications/characterNews';
 import { onForegroundMessagePush } from '@/notifications/foregroundHandler';
 import { useAppForeground, useAppRefresh } from '@/ui/useAppForeground';
 
@@ -47,7 +48,9 @@ export function useChatPresence(visit: Visit): void {
   useLayoutEffect(
     () => () => {
       const newest = messages.get().find(({ message_id }) => message_id > 0);
-      lists.left.emit({ matchId: match.matchId, newest, isAllSeen: readMarks.isAllSeen });
+      const { isAllSeen } = readMarks;
+      lists.left.emit({ matchId: match.matchId, newest, isAllSeen });
+      if (isAllSeen) characterNews().forget(match.characterId);
     },
     [lists, match, messages, readMarks],
   );

@@ -6,7 +6,6 @@ import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
-import { characterNews } from '@/notifications/characterNews';
 import { NotificationService } from '@/notifications/NotificationService';
 
 import type { ChatSummary } from '../types';
@@ -99,7 +98,6 @@ export class UnreadMessages extends Store<UnreadState> {
   readonly clearUnreadForCharacter = (characterId: string): void => {
     this.clearedAt.set(characterId, Date.now());
     this.toldOf.delete(characterId);
-    characterNews().forget(characterId);
     if (!this.get().chats) return;
     this.updateUnreadCount(
       this.chats.map((chat) =>
