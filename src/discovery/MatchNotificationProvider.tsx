@@ -15,7 +15,8 @@ import { isModalOpen } from '@/ui/ToastLayer';
 import { RevealQueue } from './match/RevealQueue';
 import type { PendingMatch, SwipeResult } from './types';
 
-type Operations = 'queueMatch' | 'cancelMatch' | 'isPending' | 'showAllPendingImmediately';
+type Operations =
+  'queueMatch' | 'cancelMatch' | 'isPending' | 'showAllPendingImmediately' | 'postpone';
 
 interface MatchNotification extends Pick<RevealQueue, Operations> {
   pendingCount: number;
@@ -100,4 +101,5 @@ const valueOf = viewOf((queue: RevealQueue): MatchNotification => ({
   cancelMatch: queue.cancelMatch,
   isPending: queue.isPending,
   showAllPendingImmediately: queue.showAllPendingImmediately,
+  postpone: queue.postpone,
 }));

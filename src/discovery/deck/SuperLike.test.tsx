@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { screen, within } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
 import { StorageService } from '@/api/storage';
@@ -9,7 +9,7 @@ import { TestWallet } from '@/testing/TestWallet';
 
 import { press, topRoute } from '../fakeScreens';
 
-import { gems, matched, onTop, openDeck, STATUS, toast, WALLET } from './fakeDeck';
+import { gems, matched, onTop, openDeck, STATUS, SWIPE, toast, WALLET } from './fakeDeck';
 
 const SUPER_LIKE = 'POST /api/characters/mara/super-like';
 const isProcessing = () => screen.queryByText('Processing Super Like...') !== null;
@@ -83,6 +83,28 @@ test.each([
   const { wallet } = await superLike(routes);
   expect([toast(), wallet.get().gemBalance]).toEqual([null, 0]);
   expect(screen.getByText("It's a MATCH!")).toBeOnTheScreen();
+});
+
+test('an earlier match waits for its reveal until the one of a super like has been left', async () => {
+  const late = lateReply();
+  jest.spyOn(StorageService, 'getActivePersonaId').mockResolvedValue(7);
+  await openDeck({
+    wallet: new TestWallet({ gemBalance: 70 }),
+    routes: { [SWIPE]: matched('Mara'), 'POST /api/characters/theo/super-like': late.reply },
+  });
+  await press('Like');
+  await press('Super Like');
+  await press('Confirm');
+  await pass(8000);
+  expect(screen.queryByText("It's a MATCH!")).toBeNull();
+
+  late.send({ ...matched('Theo'), gem_balance: 0 });
+  await pass(2000);
+  expect(screen.getAllByText("It's a MATCH!")).toHaveLength(1);
+  await press('Keep swiping');
+  await press('Maybe later, skip enabling notifications');
+  await pass(2000);
+  expect(within(screen.getByTestId('match-modal')).getByText('Mara')).toBeOnTheScreen();
 });
 
 test('without a persona nothing is bought', async () => {

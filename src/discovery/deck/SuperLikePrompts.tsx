@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { navigationService } from '@/core/navigation';
@@ -12,6 +13,7 @@ import { TYPOGRAPHY } from '@/ui/typography';
 import { usePayment } from '@/wallet/PaymentProvider';
 
 import { MatchModal } from '../MatchModal';
+import { useMatchNotification } from '../MatchNotificationProvider';
 
 import { SUPER_LIKE_COST, type SuperLike } from './SuperLike';
 import { SuperLikeConfirmModal } from './SuperLikeConfirmModal';
@@ -59,6 +61,9 @@ export function SuperLikePrompts({ superLike }: { superLike: SuperLike }) {
 function Processing() {
   const { t } = useTranslation();
   const { theme, colors } = useTheme();
+  // Another match's reveal would lie under the one that comes of this.
+  const postponeReveals = useMatchNotification((reveals) => reveals.postpone);
+  useEffect(() => postponeReveals(), [postponeReveals]);
   const veil = `${theme === 'dark' ? colors.black : colors.white}E6`;
   return (
     <View style={[styles.processing, { backgroundColor: veil }]} accessibilityLiveRegion="polite">
