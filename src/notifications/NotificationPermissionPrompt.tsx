@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ModalId } from '@/core/modalIds';
@@ -11,6 +11,7 @@ import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { useIsModalOpen } from '@/ui/ToastLayer';
+import { toastManager } from '@/ui/toastManager';
 import { TYPOGRAPHY } from '@/ui/typography';
 
 import type { PrimerProps } from './primer/Primer';
@@ -54,6 +55,9 @@ export function NotificationPermissionPrompt({
 }: Props) {
   const { t } = useTranslation();
   const modal = useTurnOnFreeScreen(visible, onDropped);
+  // The first message that nobody should miss may be there already, and its toast can be tapped after.
+  const holdsToasts = modal.presented && triggerType === 'match';
+  useEffect(() => (holdsToasts ? toastManager.hold() : undefined), [holdsToasts]);
 
   const offersGems = showGemOffer && !settingsMode;
   const occasion = OCCASIONS[triggerType];

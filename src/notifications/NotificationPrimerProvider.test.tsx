@@ -14,6 +14,7 @@ import { unreachable } from '@/testing/fakeNetwork';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
+import { toastHost } from '@/ui/toastHost';
 import { ModalToastLayer } from '@/ui/ToastLayer';
 import { toastManager } from '@/ui/toastManager';
 
@@ -186,6 +187,15 @@ test('it waits also for a sheet that is opened while the last prompt is leaving'
   await screen.rerender(<Tabs />);
   await settle();
   expect(title()).toBe("Matched! Don't miss Mara");
+});
+
+test('the toast of a first message waits until the invitation not to miss it is answered', async () => {
+  const shown = () => toastHost.get().toast?.text1;
+  await trigger('match');
+  toastHost.show({ type: 'notification', text1: 'Mara' });
+  expect(shown()).toBeUndefined();
+  await press(/Maybe later/);
+  expect(shown()).toBe('Mara');
 });
 
 test('a dialog that fails is no refusal', async () => {
