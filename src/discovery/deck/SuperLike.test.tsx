@@ -1,7 +1,9 @@
-import { screen, within } from '@testing-library/react-native';
+import { act, screen, within } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
 import { StorageService } from '@/api/storage';
+import { navigationRef } from '@/core/navigation';
+import { characterNews } from '@/notifications/characterNews';
 import { pass } from '@/testing/clock';
 import { lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { silence, unreachable } from '@/testing/fakeNetwork';
@@ -105,6 +107,19 @@ test('an earlier match waits for its reveal until the one of a super like has be
   await press('Maybe later, skip enabling notifications');
   await pass(2000);
   expect(within(screen.getByTestId('match-modal')).getByText('Mara')).toBeOnTheScreen();
+});
+
+test('a match made while another tab is open is news to nobody before its celebration', async () => {
+  const late = lateReply();
+  await superLike({ [SUPER_LIKE]: late.reply });
+  await act(() => navigationRef.navigate('MainTabs'));
+  late.send({ ...matched('Mara'), gem_balance: 0 });
+  await pass(10_000);
+  expect(characterNews().isConcealed('mara')).toBe(true);
+  await act(() => navigationRef.goBack());
+  await press('Keep swiping');
+  await pass(1000);
+  expect(characterNews().isConcealed('mara')).toBe(false);
 });
 
 test('without a persona nothing is bought', async () => {

@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { navigationService } from '@/core/navigation';
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
+import { characterNews } from '@/notifications/characterNews';
 import { Modal } from '@/ui/Modal';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
@@ -21,6 +22,9 @@ import { SuperLikeConfirmModal } from './SuperLikeConfirmModal';
 /** What each step of a super like shows over the deck. */
 export function SuperLikePrompts({ superLike }: { superLike: SuperLike }) {
   const step = useStore(superLike, (state) => state.step);
+  // On another tab the celebration waits for the player's return, and the news with it.
+  const matchedId = step.name === 'matched' ? step.match.character_id : null;
+  useEffect(() => (matchedId ? characterNews().conceal([matchedId]) : undefined), [matchedId]);
   const gemBalance = usePayment((wallet) => (wallet.hasLoaded ? wallet.gemBalance : null));
 
   return (
