@@ -6,7 +6,7 @@ import { useMessages } from '@/chat/MessagesProvider';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { navigationService } from '@/core/navigation';
 import { useStore, viewOf } from '@/core/Store';
-import { isEndingInView } from '@/dates/endingInView';
+import { isUndisturbed } from '@/core/undisturbed';
 import { characterNews } from '@/notifications/characterNews';
 import { useNotificationPrimerTrigger } from '@/notifications/NotificationPrimerProvider';
 import { isSystemDialogOpen } from '@/ui/systemDialog';
@@ -15,8 +15,7 @@ import { isModalOpen } from '@/ui/ToastLayer';
 import { RevealQueue } from './match/RevealQueue';
 import type { PendingMatch, SwipeResult } from './types';
 
-type Operations =
-  'queueMatch' | 'cancelMatch' | 'isPending' | 'showAllPendingImmediately' | 'postpone';
+type Operations = 'queueMatch' | 'cancelMatch' | 'isPending' | 'showAllPendingImmediately';
 
 interface MatchNotification extends Pick<RevealQueue, Operations> {
   pendingCount: number;
@@ -36,7 +35,7 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
         dismissKeyboard: () => Keyboard.dismiss(),
         // Between two modals, too.
         isCovered: () =>
-          isModalOpen() || modalCoordinator.isBusy() || isSystemDialogOpen() || isEndingInView(),
+          isModalOpen() || modalCoordinator.isBusy() || isSystemDialogOpen() || isUndisturbed(),
         conceal: characterNews().conceal,
         offerNotifications: ({ characterName, characterImageUrl }) =>
           void triggerPrimer('match', characterName, characterImageUrl || null),
@@ -101,5 +100,4 @@ const valueOf = viewOf((queue: RevealQueue): MatchNotification => ({
   cancelMatch: queue.cancelMatch,
   isPending: queue.isPending,
   showAllPendingImmediately: queue.showAllPendingImmediately,
-  postpone: queue.postpone,
 }));

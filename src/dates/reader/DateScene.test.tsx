@@ -4,6 +4,7 @@ import { getAnimatedStyle } from 'react-native-reanimated';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
+import { isUndisturbed } from '@/core/undisturbed';
 import { haptics } from '@/platform/haptics';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { drawFewFrames, pass } from '@/testing/clock';
@@ -12,7 +13,6 @@ import { Text } from '@/ui/Text';
 import { toastHost } from '@/ui/toastHost';
 import { toastManager } from '@/ui/toastManager';
 
-import { isEndingInView } from '../endingInView';
 import type { DateSceneRecord } from '../types';
 
 import { DateErrorBoundary } from './DateErrorBoundary';
@@ -264,11 +264,11 @@ describe('answering', () => {
     toastManager.show('notification', { text1: 'Theo' });
     await pass(3000);
     expect(host.onEndingRead).toHaveBeenCalledTimes(1);
-    expect([toastHost.get().toast, isEndingInView()]).toEqual([null, true]);
+    expect([toastHost.get().toast, isUndisturbed()]).toEqual([null, true]);
     await screen.rerender(ending(false));
-    expect([toastHost.get().toast?.text1, isEndingInView()]).toEqual(['Theo', true]);
+    expect([toastHost.get().toast?.text1, isUndisturbed()]).toEqual(['Theo', true]);
     await screen.unmount();
-    expect(isEndingInView()).toBe(false);
+    expect(isUndisturbed()).toBe(false);
   });
 
   test.each([

@@ -5,12 +5,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { useStore } from '@/core/Store';
+import { useUndisturbed } from '@/core/undisturbed';
 import { keyboard } from '@/platform/keyboard';
 import { haptics } from '@/ui/haptics';
 import { SPACING } from '@/ui/scales';
 import { useTheme } from '@/ui/ThemeProvider';
-
-import { useEndingInView } from '../endingInView';
 
 import { DialogueStage, type SceneProps } from './DialogueStage';
 import { FadeIn } from './FadeIn';
@@ -34,7 +33,7 @@ export function DateScene({
 }: DateSceneProps) {
   const { colors } = useTheme();
   const sceneId = told.scene.scene_id;
-  useEndingInView(told.scene.is_ending);
+  useUndisturbed(told.scene.is_ending);
   const isGenerating = told.loadingPhase === 'generating';
   const dimming = useAnimatedStyle(() => ({
     opacity: isGenerating ? withTiming(0.3, { duration: 200 }) : withTiming(1, { duration: 300 }),

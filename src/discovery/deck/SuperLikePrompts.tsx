@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { navigationService } from '@/core/navigation';
 import { useStore } from '@/core/Store';
+import { useUndisturbed } from '@/core/undisturbed';
 import { useTranslation } from '@/i18n/translator';
 import { characterNews } from '@/notifications/characterNews';
 import { Modal } from '@/ui/Modal';
@@ -14,7 +15,6 @@ import { TYPOGRAPHY } from '@/ui/typography';
 import { usePayment } from '@/wallet/PaymentProvider';
 
 import { MatchModal } from '../MatchModal';
-import { useMatchNotification } from '../MatchNotificationProvider';
 
 import { SUPER_LIKE_COST, type SuperLike } from './SuperLike';
 import { SuperLikeConfirmModal } from './SuperLikeConfirmModal';
@@ -66,8 +66,7 @@ function Processing() {
   const { t } = useTranslation();
   const { theme, colors } = useTheme();
   // Another match's reveal would lie under the one that comes of this.
-  const postponeReveals = useMatchNotification((reveals) => reveals.postpone);
-  useEffect(() => postponeReveals(), [postponeReveals]);
+  useUndisturbed();
   const veil = `${theme === 'dark' ? colors.black : colors.white}E6`;
   return (
     <View style={[styles.processing, { backgroundColor: veil }]} accessibilityLiveRegion="polite">

@@ -40,7 +40,6 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
   private readonly afterReturn = new OneShotTimer();
   /** By timer, the character of whom the chat list is yet to hear. */
   private readonly announcements = new Map<OneShotTimer, string>();
-  private readonly postponements = new Set<object>();
   private isClosed = false;
   private endConcealment = () => {};
 
@@ -97,13 +96,6 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
     this.announcements.forEach((characterId, timer) => this.announce(characterId, timer));
   };
 
-  /** Nothing is revealed until the returned function is called. */
-  readonly postpone = (): (() => void) => {
-    const postponement = {};
-    this.postponements.add(postponement);
-    return () => void this.postponements.delete(postponement);
-  };
-
   /** Takes the match that the player was looking at: a second tap must not answer for the next one. */
   leave(match: PendingMatch, action: 'start_chat' | 'dismiss'): void {
     if (match !== this.get().shown) return;
@@ -123,8 +115,7 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
 
   private showNext(): void {
     const due = this.waiting.nextDue();
-    if (!due || this.get().shown || this.afterReturn.isPending) return;
-    if (this.postponements.size > 0 || this.around.isCovered()) return;
+    if (!due || this.get().shown || this.afterReturn.isPending || this.around.isCovered()) return;
     const { matchId, characterId, matchedAt, isFirstMatch } = due;
     const actualDelayMs = Date.now() - matchedAt;
     log('Showing match modal', { matchId, actualDelayMs });
