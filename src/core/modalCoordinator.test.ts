@@ -58,6 +58,7 @@ test('what fills the screen is covered only by what is Blocking or the player op
     '-connectionError',
   ]);
   leave();
+  jest.advanceTimersByTime(0);
   expect(log.at(-1)).toContain('+primer');
 });
 

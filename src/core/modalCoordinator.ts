@@ -90,17 +90,11 @@ export class ModalCoordinator {
     modal.ackRetryUsed = false;
 
     const isBlocking = modal.priority === ModalPriority.Blocking;
-    if (this.phase === 'idle') {
-      const isTurn = this.pinnedNextId === null || isBlocking || modal.id === this.pinnedNextId;
-      if (isTurn && this.mayCome(modal)) {
-        this.clearPin();
-        this.activate(modal);
-        return;
-      }
-    } else if (isBlocking && this.active && this.active.priority !== ModalPriority.Blocking) {
+    if (isBlocking && this.active && this.active.priority !== ModalPriority.Blocking) {
       this.preempt(this.active);
     }
     this.enqueue(modal);
+    this.tryActivateNext();
   }
 
   /** The owner no longer wants its modal. */
@@ -133,7 +127,8 @@ export class ModalCoordinator {
     this.occupants += 1;
     return () => {
       this.occupants -= 1;
-      this.tryActivateNext();
+      // The next occupant may take over in this very moment.
+      setTimeout(() => this.tryActivateNext());
     };
   }
 

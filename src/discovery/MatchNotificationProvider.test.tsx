@@ -72,6 +72,21 @@ test('a match is not revealed in the moment between two modals', async () => {
   expect(screen.getByText("It's a MATCH!")).toBeOnTheScreen();
 });
 
+test('what waits for the end of a reveal comes over no further one', async () => {
+  const present = jest.fn();
+  const level = modalCoordinator.register(ModalId.Celebration, present);
+  await queueTwo();
+  modalCoordinator.request(level);
+  await fireEvent.press(screen.getByLabelText('Keep swiping'));
+  await pass(500);
+  expect(screen.getByText('Theo')).toBeOnTheScreen();
+  expect(present).not.toHaveBeenCalled();
+  await fireEvent.press(screen.getByLabelText('Keep swiping'));
+  await pass(500);
+  expect(present.mock.calls).toEqual([[true]]);
+  modalCoordinator.unregister(level);
+});
+
 test('the next player sees neither the reveal on screen nor the one that waited', async () => {
   const { player, result } = await queueTwo();
   expect(result.current.pendingCount).toBe(1);
