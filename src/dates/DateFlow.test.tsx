@@ -10,6 +10,7 @@ import { foregroundCoordinator } from '@/core/foreground';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { ModalId } from '@/core/modalIds';
 import { navigationRef } from '@/core/navigation';
+import { Store, useStore } from '@/core/Store';
 import { NotificationPrimerProvider } from '@/notifications/NotificationPrimerProvider';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { lateReply, refusal } from '@/testing/fakeApi';
@@ -17,6 +18,7 @@ import { unreachable } from '@/testing/fakeNetwork';
 import { providers } from '@/testing/providers';
 import { Text } from '@/ui/Text';
 import { toastHost } from '@/ui/toastHost';
+import { ModalToastLayer } from '@/ui/ToastLayer';
 import { CelebrationProvider, useCelebrationQueue } from '@/wallet/CelebrationProvider';
 import type { Gains } from '@/wallet/types';
 
@@ -48,6 +50,7 @@ const alert = jest.spyOn(Alert, 'alert');
 const toast = jest.spyOn(toastHost, 'show').mockImplementation(() => {});
 const OFFERED = { ...PICNIC, has_entered: false };
 const modal = modalCoordinator.register(ModalId.ConnectionError, () => {});
+const bell = new Store({ isOpen: false });
 // Before a test clears it.
 const turnApp = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1] as (
   state: AppStateStatus,
@@ -65,6 +68,7 @@ function ChatScreen() {
         <Chat />
       </DateBody>
       <DateModals />
+      <ModalToastLayer isOpen={useStore(bell, (state) => state.isOpen)} />
     </DateFlowProvider>
   );
 }
@@ -300,6 +304,7 @@ test.each([
   ['another app', () => turnApp('background'), () => turnApp('active')],
   ['another screen', () => navigationRef.navigate('Settings'), () => navigationRef.goBack()],
   ['a modal', () => modalCoordinator.request(modal), () => modalCoordinator.release(modal)],
+  ['the open bell', () => bell.set({ isOpen: true }), () => bell.set({ isOpen: false })],
 ])('an ending has the time for its last words, of which %s takes none', async (_, leave, back) => {
   dates.active = PICNIC;
   dates.scenes = [{ ...ENDING, narrative: 'You walk home.' }];

@@ -3,14 +3,12 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { useOwned } from '@/account/useOwned';
 import { useMessages } from '@/chat/MessagesProvider';
-import { modalCoordinator } from '@/core/modalCoordinator';
 import { navigationService } from '@/core/navigation';
 import { useStore, viewOf } from '@/core/Store';
 import { isUndisturbed } from '@/core/undisturbed';
 import { characterNews } from '@/notifications/characterNews';
 import { useNotificationPrimerTrigger } from '@/notifications/NotificationPrimerProvider';
-import { isSystemDialogOpen } from '@/ui/systemDialog';
-import { isModalOpen } from '@/ui/ToastLayer';
+import { isAppCovered } from '@/ui/isAppCovered';
 
 import { RevealQueue } from './match/RevealQueue';
 import type { PendingMatch, SwipeResult } from './types';
@@ -33,9 +31,7 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
         onMatchCreated,
         navigateToChat: navigationService.navigateToChat,
         dismissKeyboard: () => Keyboard.dismiss(),
-        // Between two modals, too.
-        isCovered: () =>
-          isModalOpen() || modalCoordinator.isBusy() || isSystemDialogOpen() || isUndisturbed(),
+        isCovered: () => isAppCovered() || isUndisturbed(),
         conceal: characterNews().conceal,
         offerNotifications: ({ characterName, characterImageUrl }) =>
           void triggerPrimer('match', characterName, characterImageUrl || null),

@@ -4,6 +4,7 @@ import { foregroundCoordinator } from '@/core/foreground';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { useIsInFront } from '@/core/useIsInFront';
+import { isAppCovered } from '@/ui/isAppCovered';
 
 /** For whoever reads slowly, and has to notice first that there is more. */
 const NOTICING_MS = 2000;
@@ -28,7 +29,7 @@ export function useReadingTime(text: string | null, onRead: () => void): void {
     const begin = () => readFor(readingTime(text));
     const readFor = (leftMs: number) =>
       timer.start(Math.min(leftMs, LOOK_MS), () => {
-        if (modalCoordinator.isBusy()) timer.start(LOOK_MS, begin);
+        if (isAppCovered()) timer.start(LOOK_MS, begin);
         else if (leftMs > LOOK_MS) readFor(leftMs - LOOK_MS);
         else finish();
       });

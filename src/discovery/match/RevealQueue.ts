@@ -21,7 +21,7 @@ interface Surroundings {
   onMatchCreated(characterId: string): void;
   navigateToChat(chat: ChatDetailParams): void;
   dismissKeyboard(): void;
-  /** Something lies above the whole app, and would hide the reveal. */
+  /** Something would hide the reveal, or is not to be hidden by it. */
   isCovered(): boolean;
   /** Keeps these characters out of the news until the returned function is called. */
   conceal(characterIds: readonly string[]): () => void;
