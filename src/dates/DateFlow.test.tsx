@@ -353,3 +353,12 @@ test('an ending that could not be completed leaves a way out of the reader', asy
   await tap('Return to Chat');
   expect(composer()).toBe('open');
 });
+
+test('an ending that can’t be drawn completes its date all the same', async () => {
+  expectConsoleError(/trim is not a function/);
+  dates.active = PICNIC;
+  dates.scenes = [{ ...ENDING, narrative: 7 as never }];
+  await open();
+  await tap('Return to Chat');
+  expect(composer()).toBe('open');
+});

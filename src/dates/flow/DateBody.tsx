@@ -30,7 +30,11 @@ export function DateBody({ children }: { children: ReactNode }) {
   if (surface !== 'date-scene' && ending) return <View style={styles.behindEnding} />;
   if (surface === 'chat') return isCompleting ? <DateLoader /> : children;
   return (
-    <DateErrorBoundary onReset={() => void story.finale.dropEnding()}>
+    <DateErrorBoundary
+      // An ending that nobody can read would never complete its date.
+      onError={() => scene && story.endingRead(scene.scene_id)}
+      onReset={() => void story.finale.dropEnding()}
+    >
       {date && details && scene ? (
         <Reader date={date} details={details} scene={scene} />
       ) : read.isError && !read.isFetching ? (

@@ -12,6 +12,7 @@ import { TYPOGRAPHY } from '@/ui/typography';
 
 interface DateErrorBoundaryProps {
   children: ReactNode;
+  onError?: () => void;
   onReset?: () => void;
 }
 
@@ -30,6 +31,7 @@ export class DateErrorBoundary extends Component<DateErrorBoundaryProps, Breakag
 
   override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
     logger.error('Date error boundary caught error:', error, componentStack);
+    this.props.onError?.();
   }
 
   private readonly handleReset = () => {
