@@ -4,7 +4,7 @@ import { useIsInFront } from './useIsInFront';
 
 const moments = new Set<object>();
 
-/** The player is waiting for how something ends, and no match is to be revealed over that. */
+/** The player celebrates or waits for how something ends, and no match is to be revealed over that. */
 export const isUndisturbed = (): boolean => moments.size > 0;
 
 /** While the caller's screen is in front. */

@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react-native';
 
+import { isUndisturbed } from '@/core/undisturbed';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 
@@ -52,8 +53,11 @@ test('a like is sent once, even if the check failed, and a match leads to its ch
   late.send({ matched: true, match });
   await pass(1500);
   expect(api.askedFor(SWIPE).map(({ body }) => body)).toEqual([{ action: 'right' }]);
+  // An earlier match's reveal would cover the celebration.
+  expect(isUndisturbed()).toBe(true);
 
   await press('Chat now');
+  expect(isUndisturbed()).toBe(false);
   expect(openRoutes()).toEqual(['MainTabs', 'ChatDetail']);
   expect(topRoute()?.params).toEqual(CHAT);
 });

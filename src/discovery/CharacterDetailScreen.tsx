@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { navigationService } from '@/core/navigation';
 import type { ChatDetailParams, RootStackParamList } from '@/core/navigation.types';
+import { useUndisturbed } from '@/core/undisturbed';
 import { useTranslation } from '@/i18n/translator';
 import { Button } from '@/ui/Button';
 import { COLORS } from '@/ui/colors';
@@ -31,6 +32,8 @@ function Detail({ navigation, route }: Props) {
     character,
     handleKeepExploring,
   );
+
+  useUndisturbed(!!matchResult?.match);
 
   if (matchResult?.match) {
     const { match } = matchResult;
