@@ -39,7 +39,7 @@ export function useMessageLists(): MessageLists {
 /** The messages of a match, as far as they were read since the player signed in. */
 export const useMessageList = (matchId: string) => useMessageLists().of(matchId);
 
-/** Draws again only when what `select` picks has changed; without one, whenever the count does. */
+/** Draws again only when what `select` picks has changed; without one, whenever anything has. */
 export function useMessages(): MessagesContextValue;
 export function useMessages<T>(select: (messages: MessagesContextValue) => T): T;
 export function useMessages(select = (messages: MessagesContextValue): unknown => messages) {

@@ -113,6 +113,15 @@ test('a message counts while it is unread in its chat, and while that is not bef
   expect(counts).toEqual(['6', '4', '3', '4']);
 });
 
+test('the bell waits for the chats, but not as long as a bad network takes', async () => {
+  serve([like(1)]);
+  api.answer({ [GET_CHATS]: silence });
+  await showBell();
+  expect(screen.queryByText('🔔')).toBeNull();
+  await pass(3000);
+  expect(shownCount()).toBe('1');
+});
+
 test('whoever has looked at the list has nothing unseen', async () => {
   serve([like(1), like(2)]);
   await showBell();

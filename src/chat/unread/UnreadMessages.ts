@@ -15,13 +15,15 @@ const MATCH_WINDOW_MS = 60_000;
 const PHOTO_WINDOW_MS = 180_000;
 /** The server may still count what was read a moment ago. */
 const CLEAR_GRACE_MS = 20_000;
+/** The bell shows no figure while the first read is under way, but on a bad network it can't wait long. */
+const PATIENCE_MS = 3000;
 
 type Character = [characterId: string, characterName: string, characterAvatar: string | null];
 
 export interface UnreadState {
   /** As the server last gave them, without what was read since. Null until it has. */
   chats: ChatSummary[] | null;
-  /** Until the first read has ended, well or not. */
+  /** Until the first read has ended, well or not, or takes too long. */
   isLoading: boolean;
   totalUnreadCount: number;
 }
@@ -51,6 +53,7 @@ export class UnreadMessages extends Store<UnreadState> {
   private readonly generating = new Map<string, boolean>();
   private readonly clearedAt = new Map<string, number>();
   private readonly newMatches = new Set<string>();
+  /** Since the player has last read them. The reveal of their match makes it no news again. */
   private readonly toldOf = new Set<string>();
 
   readonly onNewUnreadMessage = this.newMessage.subscribe;
@@ -86,12 +89,16 @@ export class UnreadMessages extends Store<UnreadState> {
   readonly refreshUnreadCount = async (): Promise<void> => {
     if (this.isClosed || this.userId === null) return;
     const session = APIService.sessionSignal;
+    const stopWaiting = () => this.set({ isLoading: false });
+    const patience = setTimeout(stopWaiting, PATIENCE_MS);
     try {
       await this.readChats();
     } catch (error) {
       if (this.isClosed || session.aborted) return;
       logger.error('Failed to refresh unread count:', error);
-      this.set({ isLoading: false });
+    } finally {
+      clearTimeout(patience);
+      stopWaiting();
     }
   };
 
