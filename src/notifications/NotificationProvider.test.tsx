@@ -1,5 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import { MessagesProvider, useMessages } from '@/chat/MessagesProvider';
@@ -13,7 +13,11 @@ import { providers } from '@/testing/providers';
 
 import { GET_HISTORY, GET_SOCIAL, sent, social } from './fakeNews';
 import { NotificationBadge } from './NotificationBadge';
-import { NotificationProvider } from './NotificationProvider';
+import {
+  NotificationProvider,
+  useNotifications,
+  type NotificationContextValue,
+} from './NotificationProvider';
 
 const like = (id: number, seen_at: string | null = null) =>
   social(String(id), { type: 'poke', title: `Like ${id}`, seen_at });
@@ -29,8 +33,12 @@ const Surroundings = ({ children }: { children: ReactNode }) => (
   </NotificationProvider>
 );
 
+let centre: NotificationContextValue;
+
 function Reader() {
   const read = useMessages((messages) => messages.refreshUnreadCount);
+  const value = useNotifications();
+  useEffect(() => void (centre = value));
   return <Text onPress={() => void read()}>Read the chats</Text>;
 }
 
@@ -65,7 +73,10 @@ beforeEach(async () => {
     'POST /api/notifications/mark-all-seen': {},
   });
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
 
 test.each([
   [0, null, 'No new notifications'],
@@ -110,7 +121,31 @@ test('a message counts while it is unread in its chat, and while that is not bef
   await look(0, 1);
   jest.spyOn(navigationService, 'isChatInView').mockImplementation((id) => id === 'theo');
   await look(2, 1);
-  expect(counts).toEqual(['6', '4', '3', '4']);
+  expect(counts).toEqual(['6', '4', '3', '3']);
+});
+
+test('a photo counts until it was seen in its chat, whenever the bell hears of it', async () => {
+  const photo = (id: string, character_id: string) =>
+    sent(id, { data: { character_id }, type: 'ai_image_ready' });
+  const [ofMara, ofTheo, unheard] = [photo('a', 'mara'), photo('b', 'theo'), photo('c', 'theo')];
+  const theo = { matchId: 'm2', characterId: 'theo', characterName: 'Theo' };
+  const counts: unknown[] = [];
+  const hear = async (...notifications: object[]) => {
+    api.answer({ [GET_HISTORY]: { notifications } });
+    await act(() => centre.fetchNotifications());
+    counts.push(shownCount());
+  };
+  serve([]);
+  await showBell();
+  await hear(ofMara, ofTheo);
+  // Of the photo that was still in the making there, the player has seen nothing.
+  await act(() => centre.seeChat(theo, Date.now(), true));
+  counts.push(shownCount());
+  await act(() => centre.seeChat(theo, Date.now(), false));
+  await pass(1000);
+  await hear(ofMara, ofTheo, unheard);
+  await hear(ofMara, ofTheo, unheard, photo('d', 'theo'));
+  expect(counts).toEqual(['2', '2', '1', '2']);
 });
 
 test('the bell waits for the chats, but not as long as a bad network takes', async () => {

@@ -14,6 +14,7 @@ export type NotificationContextValue = Omit<CentreState, 'detail'> &
     | 'markAllSeen'
     | 'markActioned'
     | 'clearProfileUnseenContent'
+    | 'seeChat'
     | 'openModal'
     | 'closeModal'
   >;
@@ -55,6 +56,7 @@ const valueOf = viewOf((centre: NotificationCentre): NotificationContextValue =>
   markAllSeen: centre.markAllSeen,
   markActioned: centre.markActioned,
   clearProfileUnseenContent: centre.clearProfileUnseenContent,
+  seeChat: centre.seeChat,
   openModal: centre.openModal,
   closeModal: centre.closeModal,
 }));

@@ -4,6 +4,7 @@ import { useMessages } from '@/chat/MessagesProvider';
 import type { ChatSummary } from '@/chat/types';
 import { navigationRef, navigationService } from '@/core/navigation';
 
+import { isPhoto, isSeenPhoto } from './centre/seenChats';
 import { useNotifications } from './NotificationProvider';
 import { readPushPayload } from './pushPayload';
 import { isMessageType, parseNotificationType } from './pushTypes';
@@ -11,12 +12,15 @@ import type { UnifiedNotification } from './types';
 
 const onMove = (listener: () => void) => navigationRef.addListener('state', listener);
 
-/** What the bell counts: all that has not been seen, but for the messages that were read in their chat. */
+/** What the bell counts: all that has not been seen, neither in its list nor in its chat. */
 export function useUnreadCount(): number {
   const notifications = useNotifications((centre) => centre.notifications);
+  const seenChats = useNotifications((centre) => centre.seenChats);
   const chats = useMessages((messages) => messages.chats);
   return useSyncExternalStore(onMove, () => {
-    const unseen = notifications.filter(({ isSeen }) => !isSeen);
+    const unseen = notifications.filter(
+      (entry) => !entry.isSeen && !isSeenPhoto(seenChats, entry) && !isPhotoInView(entry),
+    );
     // The server couldn't tell what was read.
     if (!chats) return unseen.length;
     const messages = unseen.filter(isFromChat);
@@ -36,6 +40,9 @@ function isFrom(chat: ChatSummary, { data }: UnifiedNotification): boolean {
   const { matchId, characterId } = readPushPayload(data);
   return matchId ? matchId === chat.match_id : characterId === chat.character_id;
 }
+
+const isPhotoInView = (entry: UnifiedNotification): boolean =>
+  isPhoto(entry) && navigationService.isChatInView(entry.characterId ?? '');
 
 const unreadIn = ({ character_id, unread_count }: ChatSummary): number =>
   navigationService.isChatInView(character_id) ? 0 : unread_count;

@@ -9,6 +9,8 @@ export class ReadMarks {
   private isInView = false;
   private seenUpTo = 0;
   private markedUpTo = 0;
+  /** When the user last had all of it before their eyes; 0 until they have. */
+  allSeenAt = 0;
 
   constructor(
     private readonly matchId: string,
@@ -32,6 +34,7 @@ export class ReadMarks {
 
   /** On a focused screen of an active app. */
   setInView(isInView: boolean): void {
+    if (this.isInView && this.isAllSeen) this.allSeenAt = Date.now();
     this.isInView = isInView;
     this.see();
   }
@@ -62,6 +65,7 @@ export class ReadMarks {
   private readonly see = (): void => {
     if (!this.isInView || !this.isComplete) return;
     this.seenUpTo = this.newestReceived;
+    this.allSeenAt = Date.now();
     if (this.seenUpTo <= this.markedUpTo) return;
     this.markedUpTo = this.seenUpTo;
     this.server.markMessagesAsRead(this.matchId).catch((error) => {

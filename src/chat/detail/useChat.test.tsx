@@ -8,6 +8,7 @@ import { StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
 import { wait } from '@/core/timeLimit';
 import { characterNews } from '@/notifications/characterNews';
+import { useNotifications } from '@/notifications/NotificationProvider';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import { localNotifications } from '@/platform/localNotifications';
 import '@/platform/pushMessaging';
@@ -54,6 +55,7 @@ const useInside = () => ({
   sendText: useSendText(),
   celebrations: useCelebrationQueue(),
   updateUnreadCount: useMessages((unread) => unread.updateUnreadCount),
+  seenChats: useNotifications((centre) => centre.seenChats),
 });
 
 function Inside() {
@@ -222,6 +224,27 @@ test('a chat that is closed from under another screen keeps unread what came mea
   await happen(() => inside.conversation.sync());
   await happen(() => navigation.navigate('List', undefined, { pop: true }));
   expect(server.marks).toEqual([1]);
+});
+
+test('the bell and the tray hear until when all of a chat was seen, whichever way it is left', async () => {
+  const seenFor = () => (Date.now() - inside.seenChats.theo!.at) / 1000;
+  await pass(5000);
+  await turnApp('background');
+  expect(seenFor()).toBe(1);
+
+  // Whoever comes back by a push of somebody else has not seen what came here meanwhile.
+  server.say('character');
+  await happen(() => navigation.navigate('Profile'));
+  expect(seenFor()).toBe(2);
+  await turnApp('active');
+  await happen(() => navigation.goBack());
+
+  await pass(5000);
+  server.onSend = async (text) => server.answer(text, ['Hm'], { delivery_delays: [5000] });
+  await happen(() => inside.sendText('Hello'));
+  await turnApp('background');
+  expect(seenFor()).toBe(2);
+  await turnApp('active');
 });
 
 test('after a chat was read its character is news again, whoever tells of the next message', async () => {

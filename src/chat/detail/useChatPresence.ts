@@ -6,11 +6,16 @@ import { foregroundCoordinator } from '@/core/foreground';
 import { dateKeys } from '@/dates/keys';
 import { characterNews } from '@/notifications/characterNews';
 import { onForegroundMessagePush } from '@/notifications/foregroundHandler';
+import {
+  useNotifications,
+  type NotificationContextValue,
+} from '@/notifications/NotificationProvider';
 import { useAppForeground, useAppRefresh } from '@/ui/useAppForeground';
 
 import type { Visit } from '../conversation/Visit';
 import { chatKeys } from '../keys';
 import { useMessageLists, useMessages } from '../MessagesProvider';
+import type { ChatMessage } from '../types';
 
 /** What a chat does when the user turns to it, comes back to the app, or leaves. */
 export function useChatPresence(visit: Visit): void {
@@ -18,6 +23,7 @@ export function useChatPresence(visit: Visit): void {
   const navigation = useNavigation();
   const clearUnread = useMessages((messages) => messages.clearUnreadForCharacter);
   const refreshUnreadCount = useMessages((messages) => messages.refreshUnreadCount);
+  const seeChat = useNotifications((centre) => centre.seeChat);
   const wasFocused = useRef(false);
 
   useFocusEffect(
@@ -26,8 +32,8 @@ export function useChatPresence(visit: Visit): void {
       if (wasFocused.current && !visit.messages.underWay.get().text) void visit.conversation.load();
       wasFocused.current = true;
       void readRelationship(visit);
-      return watchWhileFocused(visit);
-    }, [visit]),
+      return watchWhileFocused(visit, seeChat);
+    }, [visit, seeChat]),
   );
 
   useAppForeground(() => conversation.replies.showAll(), [conversation], 1);
@@ -65,19 +71,30 @@ async function readRelationship({ match, relationship, cache }: Visit): Promise<
   await relationship.loadStamina();
 }
 
-function watchWhileFocused({ match, conversation, readMarks }: Visit): () => void {
+const isPhotoDue = ({ type, contents }: ChatMessage): boolean =>
+  type === 'image' && contents.status === 'generating';
+
+function watchWhileFocused(
+  { match, messages, conversation, readMarks }: Visit,
+  seeChat: NotificationContextValue['seeChat'],
+): () => void {
   readMarks.setInView(AppState.currentState !== 'background');
+  const lookAway = () => {
+    readMarks.setInView(false);
+    const { allSeenAt } = readMarks;
+    if (allSeenAt > 0) seeChat(match, allSeenAt, messages.get().some(isPhotoDue));
+  };
   const subscriptions = [
     // After `catchUp`: until it has read, there may be messages that haven't come here yet.
     foregroundCoordinator.onForeground(() => readMarks.setInView(true), 2),
-    foregroundCoordinator.onBackground(() => readMarks.setInView(false)),
+    foregroundCoordinator.onBackground(lookAway),
     onForegroundMessagePush(({ matchId, characterId }) => {
       const isOurs = matchId ? matchId === match.matchId : characterId === match.characterId;
       if (isOurs) conversation.lookNow();
     }),
   ];
   return () => {
-    readMarks.setInView(false);
+    lookAway();
     subscriptions.forEach((end) => end());
   };
 }

@@ -305,6 +305,38 @@ describe('marks', () => {
   });
 });
 
+describe('a chat', () => {
+  const theo = { matchId: 'm1', characterId: 'theo', characterName: 'Theo' };
+  const from = (id: string, body: string, rest = {}) =>
+    sent(id, { title: 'Theo', body, data: { match_id: 'm1', character_id: 'theo' }, ...rest });
+
+  test('takes along from the tray what was seen in it, once it is known whose that is', async () => {
+    const dismiss = jest.spyOn(localNotifications, 'dismiss');
+    const pushed = (body: string) => inTray(body, { title: 'Theo', body });
+    const namesake = { character_id: 'another' };
+    const history = [
+      from('a', 'Awake?'),
+      from('b', 'Photo', { type: 'ai_image_ready' }),
+      from('c', 'Hi'),
+      from('d', 'Hi', { data: namesake }),
+      from('e', 'Your date ends soon', { type: 'date_expiring_soon' }),
+    ];
+    const tray = ['Awake?', 'Photo', 'Hi', 'Your date ends soon', 'I am rested'].map(pushed);
+    readTray.mockResolvedValue(tray);
+    api.answer({ [GET_HISTORY]: refusal(500) });
+    await start();
+    centre.seeChat(theo, Date.now(), false);
+    await pass(10);
+    expect(dismiss).not.toHaveBeenCalled();
+
+    // The same words again.
+    readTray.mockResolvedValue([...tray, { ...pushed('Awake?'), identifier: 'later' }]);
+    serveHistory(...history);
+    await start();
+    expect(dismiss.mock.calls.flat()).toEqual(['Awake?', 'Photo']);
+  });
+});
+
 describe('taps', () => {
   beforeEach(async () => {
     serve([social('a')]);

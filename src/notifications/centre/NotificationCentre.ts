@@ -1,6 +1,7 @@
 import { APIService } from '@/api/apiService';
 import { AuthEventEmitter } from '@/api/authEvents';
 import type { Id } from '@/api/types';
+import type { MatchRef } from '@/chat/types';
 import { logger } from '@/core/logger';
 import { OneShotTimer } from '@/core/oneShotTimer';
 import { Store } from '@/core/Store';
@@ -53,6 +54,7 @@ export class NotificationCentre extends Store<CentreState> {
   constructor(private readonly userId: string | null) {
     super({
       notifications: [],
+      seenChats: {},
       socialNotifications: [],
       unreadCount: 0,
       isLoading: false,
@@ -163,6 +165,11 @@ export class NotificationCentre extends Store<CentreState> {
     const target = getExplicitNavigationTarget(detail);
     this.closeModal();
     if (target) navigateToNotificationTarget(detail, target);
+  };
+
+  /** The player has looked away from a chat, and last had all of it before their eyes at that time. */
+  readonly seeChat = (match: MatchRef, at: number, isPhotoDue: boolean): void => {
+    if (!this.isClosed && this.userId !== null) this.feed.seeChat(match, at, isPhotoDue);
   };
 
   readonly clearProfileUnseenContent = async (personaId: Id): Promise<void> => {

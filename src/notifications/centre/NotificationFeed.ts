@@ -1,10 +1,12 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 
 import { APIService } from '@/api/apiService';
+import type { MatchRef } from '@/chat/types';
 import { logger } from '@/core/logger';
 import type { Store } from '@/core/Store';
 import { haptics } from '@/ui/haptics';
 
+import { dismissFromTray } from '../dismissFromTray';
 import type {
   SocialNotification,
   SocialNotificationsResponse,
@@ -19,6 +21,7 @@ import {
   mergeAndSort,
   type MergedNotifications,
 } from './merge';
+import { afterLook, isSeenInTray, type SeenChats } from './seenChats';
 import { socialNotificationToUnified } from './social';
 import { newsBetween, type News } from './socialNews';
 
@@ -27,6 +30,7 @@ const DEFAULT_POLL_INTERVAL_MS = 30_000;
 export interface FeedState {
   /** Newest first. */
   notifications: UnifiedNotification[];
+  seenChats: SeenChats;
   /** As the server last gave them. */
   socialNotifications: SocialNotification[];
   /** Those not seen yet. */
@@ -95,6 +99,12 @@ export class NotificationFeed {
     if (left.length < notifications.length) this.keep(left);
   }
 
+  seeChat(match: MatchRef, at: number, isPhotoDue: boolean): void {
+    this.store.set({ seenChats: afterLook(this.store.get().seenChats, match, at, isPhotoDue) });
+    this.keep(this.store.get().notifications);
+    this.tidyTray();
+  }
+
   turnDotOff(): void {
     this.lastBeforeDotOff = this.lastBegun;
     this.store.set({ hasUnseenProfileContent: false });
@@ -105,7 +115,9 @@ export class NotificationFeed {
 
   private async restore(): Promise<void> {
     const cached = await loadFromCache();
-    if (cached) this.show(cached.notifications);
+    if (!cached) return;
+    this.store.set({ seenChats: { ...cached.seenChats, ...this.store.get().seenChats } });
+    this.show(cached.notifications);
   }
 
   private take(
@@ -130,6 +142,7 @@ export class NotificationFeed {
     if (social && !failed.push) this.lastWhole = read;
     if (countUnseen(list) > unreadCount) void haptics.impactLight();
     if (list !== previous) this.keep(list);
+    this.tidyTray();
     if (social) this.takeSocial(read, social);
     else this.pollIntervalMs = DEFAULT_POLL_INTERVAL_MS;
   }
@@ -147,10 +160,17 @@ export class NotificationFeed {
 
   private keep(notifications: UnifiedNotification[]): void {
     this.show(notifications);
-    void saveToCache({ notifications, fetchedAt: new Date().toISOString() });
+    const { seenChats } = this.store.get();
+    void saveToCache({ notifications, seenChats, fetchedAt: new Date().toISOString() });
   }
 
   private show(notifications: UnifiedNotification[]): void {
     this.store.set({ notifications, unreadCount: countUnseen(notifications) });
+  }
+
+  /** A chat that was opened from within the app leaves its pushes there. */
+  private tidyTray(): void {
+    const { seenChats, notifications } = this.store.get();
+    void dismissFromTray((presented) => isSeenInTray(seenChats, notifications, presented));
   }
 }

@@ -4,9 +4,12 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { NOTIFICATION_KEYS } from '../keys';
 import type { UnifiedNotification } from '../types';
 
+import type { SeenChats } from './seenChats';
+
 /** The last list, to show at once after a start. It alone remembers what was seen of the tray. */
 export interface NotificationCacheRecord {
   notifications: UnifiedNotification[];
+  seenChats?: SeenChats;
   fetchedAt: string;
   pushCursor?: string;
   socialCursor?: string;

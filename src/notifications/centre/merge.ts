@@ -3,9 +3,10 @@ import type { PushHistoryQuery, UnifiedNotification } from '../types';
 import { fetchPushNotificationHistory, pushNotificationToUnified } from './pushHistory';
 import { fetchLocalNotifications, localNotificationToUnified, UNTYPED } from './tray';
 
-const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
+export const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
 
 type Entries = readonly UnifiedNotification[];
+type Words = Record<'title' | 'body', string | null>;
 
 export interface MergedNotifications {
   notifications: UnifiedNotification[];
@@ -22,6 +23,10 @@ export interface MergeWindowOptions {
 
 export const fromSource = (entries: Entries, source: UnifiedNotification['source']) =>
   entries.filter((entry) => entry.source === source);
+
+/** All that there is to know a push by that Android itself put into the tray. */
+export const saysTheSame = (one: Words, other: Words): boolean =>
+  one.title === other.title && one.body === other.body;
 
 export const calculateUnreadCount = (entries: Entries): number =>
   entries.filter(({ isRead }) => !isRead).length;
@@ -51,9 +56,8 @@ export async function fetchAndMergeNotifications(
 /** Newest first. A push that also lies in the tray is the history's. */
 export function mergeNotifications(push: Entries, local: Entries): UnifiedNotification[] {
   const history = [...new Map(push.map((entry) => [entry.id, entry])).values()];
-  // Of a push that Android itself put into the tray, the app can read the words but not the data.
-  const isInHistory = ({ notificationType, title, body }: UnifiedNotification) =>
-    notificationType === UNTYPED && push.some((sent) => sent.title === title && sent.body === body);
+  const isInHistory = (entry: UnifiedNotification) =>
+    entry.notificationType === UNTYPED && push.some((sent) => saysTheSame(sent, entry));
   return newestFirst([...history, ...local.filter((entry) => !isInHistory(entry))]);
 }
 

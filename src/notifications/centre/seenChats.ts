@@ -1,0 +1,60 @@
+import type { MatchRef } from '@/chat/types';
+import type { DeliveredNotification } from '@/platform/localNotifications.types';
+
+import { readPushPayload } from '../pushPayload';
+import { isMessageType, parseNotificationType } from '../pushTypes';
+import type { UnifiedNotification } from '../types';
+
+import { fromSource, saysTheSame, WEEK_MS } from './merge';
+
+/** When the player last had a chat before their eyes, with all that it held. */
+interface Look {
+  at: number;
+  /** No photo was in the making then. */
+  withPhotosAt: number;
+}
+
+/** By match and by character: a push may name only one of them. */
+export type SeenChats = Readonly<Record<string, Look>>;
+
+export function afterLook(
+  seen: SeenChats,
+  { matchId, characterId }: MatchRef,
+  at: number,
+  isPhotoDue: boolean,
+): SeenChats {
+  const withPhotosAt = isPhotoDue ? (seen[matchId]?.withPhotosAt ?? 0) : at;
+  // Nothing older is listed.
+  const recent = Object.entries(seen).filter(([, look]) => look.at > at - WEEK_MS);
+  const look = { at, withPhotosAt };
+  return { ...Object.fromEntries(recent), [matchId]: look, [characterId]: look };
+}
+
+function lookAt(seen: SeenChats, { data }: UnifiedNotification): Look | undefined {
+  const { matchId, characterId } = readPushPayload(data);
+  return seen[matchId ?? characterId ?? ''];
+}
+
+const kindOf = ({ notificationType: type }: UnifiedNotification) => parseNotificationType({ type });
+
+export const isPhoto = (entry: UnifiedNotification): boolean => kindOf(entry) === 'ai_image_ready';
+
+/** The unread messages of a chat are known, its unseen photos are not. */
+export const isSeenPhoto = (seen: SeenChats, entry: UnifiedNotification): boolean =>
+  isPhoto(entry) && entry.timestamp.getTime() <= (lookAt(seen, entry)?.withPhotosAt ?? 0);
+
+/**
+ * Whether an entry of the tray tells only of what was seen. The history says whose it is, since of a push
+ * that Android itself put there the app can read nothing but the words.
+ */
+export function isSeenInTray(
+  seen: SeenChats,
+  list: readonly UnifiedNotification[],
+  presented: DeliveredNotification,
+): boolean {
+  const pushes = fromSource(list, 'push').filter((push) => saysTheSame(push, presented));
+  const wasSeen = (push: UnifiedNotification) =>
+    (isMessageType(kindOf(push)) || isPhoto(push)) &&
+    presented.deliveredAt.getTime() <= (lookAt(seen, push)?.at ?? 0);
+  return pushes.length > 0 && pushes.every(wasSeen);
+}
