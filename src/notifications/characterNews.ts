@@ -1,5 +1,6 @@
 import { perSession } from '@/account/perSession';
 import { hasElapsed } from '@/core/hasElapsed';
+import { ListenerList } from '@/core/ListenerList';
 
 type Tell = () => void;
 
@@ -15,6 +16,9 @@ const HANDOVER_MS = 500;
 class CharacterNews {
   private readonly concealed = new Set<readonly string[]>();
   private readonly heldBack = new Map<string, Tell>();
+  /** Whose chat the player has come upon before the reveal. */
+  private readonly found = new Set<string>();
+  private readonly named = new ListenerList('Failed to list the news of a character:');
   /** Whose messages come by push, since the player has last read them. */
   private readonly pushed = new Set<string>();
   /** When the chat list was quicker than the push. */
@@ -27,12 +31,31 @@ class CharacterNews {
     return () =>
       void setTimeout(() => {
         this.concealed.delete(held);
+        held.filter((id) => !this.isConcealed(id)).forEach((id) => this.found.delete(id));
+        this.named.emit();
         this.catchUp();
       }, HANDOVER_MS);
   };
 
   readonly isConcealed = (characterId: string): boolean =>
     [...this.concealed].some((held) => held.includes(characterId));
+
+  /** What lists the news looks again then. */
+  readonly onNamed = this.named.subscribe;
+
+  /** No list may name them. A player who has found their chat knows, though toasts still wait. */
+  readonly isSecret = (characterId: string): boolean =>
+    this.isConcealed(characterId) && !this.found.has(characterId);
+
+  get hasSecrets(): boolean {
+    return [...this.concealed].flat().some(this.isSecret);
+  }
+
+  find(characterId: string): void {
+    if (!this.isSecret(characterId)) return;
+    this.found.add(characterId);
+    this.named.emit();
+  }
 
   /** Each push is a message of its own. */
   tellOfPush(characterId: string, tell: Tell): void {

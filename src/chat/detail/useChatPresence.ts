@@ -32,6 +32,7 @@ export function useChatPresence(visit: Visit): void {
       if (wasFocused.current && !visit.messages.underWay.get().text) void visit.conversation.load();
       wasFocused.current = true;
       void readRelationship(visit);
+      characterNews().find(visit.match.characterId);
       return watchWhileFocused(visit, seeChat);
     }, [visit, seeChat]),
   );

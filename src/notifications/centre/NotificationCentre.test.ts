@@ -10,6 +10,7 @@ import { unreachable } from '@/testing/fakeNetwork';
 import { haptics } from '@/ui/haptics';
 import { toastManager } from '@/ui/toastManager';
 
+import { characterNews } from '../characterNews';
 import { dismissReminders } from '../dismissFromTray';
 import { GET_HISTORY, GET_SOCIAL, inTray, MARK_ALL_SEEN, sent, social } from '../fakeNews';
 import { NOTIFICATION_KEYS } from '../keys';
@@ -334,6 +335,36 @@ describe('a chat', () => {
     serveHistory(...history);
     await start();
     expect(dismiss.mock.calls.flat()).toEqual(['Awake?', 'Photo']);
+  });
+
+  test('is not named before its reveal, unless the player has found it', async () => {
+    const reveal = characterNews().conceal(['theo']);
+    api.answer({ 'POST /api/v1/social-notifications/read': {} });
+    serve([social('a')]);
+    serveHistory(from('b', 'Hi'));
+    await start();
+    centre.openModal();
+    serve([social('a', { is_read: true })]);
+    await pass(3100);
+    // It would mark all that the server has.
+    expect(api.askedFor(MARK_ALL_SEEN)).toEqual([]);
+    api.answer({ [GET_HISTORY]: refusal(500) });
+    readTray.mockResolvedValue([inTray('tray', { title: 'Theo', body: 'Hi' })]);
+    await centre.fetchNotifications();
+    expect([ids(), centre.get().unreadCount]).toEqual([['a'], 0]);
+
+    characterNews().find('theo');
+    expect([ids(), centre.get().unreadCount]).toEqual([['a', 'b'], 1]);
+
+    reveal();
+    await pass(500);
+    const revealAgain = characterNews().conceal(['theo']);
+    serveHistory(from('b', 'Hi'), from('c', 'Hello?'));
+    await centre.fetchNotifications();
+    expect(ids()).toEqual(['a']);
+    revealAgain();
+    await pass(500);
+    expect([ids().length, centre.get().unreadCount]).toEqual([3, 2]);
   });
 });
 

@@ -9,6 +9,7 @@ import { waitAtMost } from '@/core/timeLimit';
 import { haptics } from '@/ui/haptics';
 import { toastManager } from '@/ui/toastManager';
 
+import { characterNews } from '../characterNews';
 import { onDismissedFromTray } from '../dismissFromTray';
 import { getExplicitNavigationTarget } from '../navigationTargets';
 import { NotificationService } from '../NotificationService';
@@ -76,6 +77,7 @@ export class NotificationCentre extends Store<CentreState> {
       onDismissedFromTray((identifiers) => {
         if (!this.isClosed) this.feed.drop(identifiers);
       }),
+      characterNews().onNamed(this.feed.show),
       // The sheet would lie over where the tap leads.
       NotificationService.onNotificationOpenedApp(() => {
         if (this.get().isModalVisible) this.closeModal();
@@ -129,7 +131,11 @@ export class NotificationCentre extends Store<CentreState> {
     const isKnown = (entry: UnifiedNotification) => entry.isSeen || shown.includes(entry);
     if (this.isClosed || !this.isListed() || !this.get().notifications.every(isKnown)) return;
     const failure = 'NotificationContext: Failed to mark all notifications as seen';
-    if ((await this.tell(APIService.markAllSeen(), failure)) === 'done') this.feed.mark(READ);
+    // Nor would the greeting of somebody who is still a secret: the marks of pushes stay here meanwhile.
+    const call = characterNews().hasSecrets
+      ? APIService.markNotificationsAsRead()
+      : APIService.markAllSeen();
+    if ((await this.tell(call, failure)) === 'done') this.feed.mark(READ);
   };
 
   /** Without ids, all of them. */

@@ -6,6 +6,7 @@ import { logger } from '@/core/logger';
 import type { Store } from '@/core/Store';
 import { haptics } from '@/ui/haptics';
 
+import { characterNews } from '../characterNews';
 import { dismissFromTray } from '../dismissFromTray';
 import type {
   SocialNotification,
@@ -28,7 +29,7 @@ import { newsBetween, type News } from './socialNews';
 const DEFAULT_POLL_INTERVAL_MS = 30_000;
 
 export interface FeedState {
-  /** Newest first. */
+  /** Newest first, without those of characters who are still a secret. */
   notifications: UnifiedNotification[];
   seenChats: SeenChats;
   /** As the server last gave them. */
@@ -43,6 +44,7 @@ export interface FeedState {
 export class NotificationFeed {
   /** How often the server wants to be asked. */
   pollIntervalMs = DEFAULT_POLL_INTERVAL_MS;
+  private list: UnifiedNotification[] = [];
   private restored?: Promise<void>;
   // Reads are numbered: a reply must not undo what happened after it was asked for.
   private lastBegun = 0;
@@ -67,7 +69,7 @@ export class NotificationFeed {
       if (hasEnded()) return;
       const [social, device] = await Promise.all([
         APIService.fetchNotifications().catch(() => null),
-        fetchAndMergeNotifications(undefined, this.store.get().notifications),
+        fetchAndMergeNotifications(undefined, this.list),
       ]);
       if (!hasEnded() && read > this.lastTaken) this.take(read, social, device);
     } catch (error) {
@@ -83,27 +85,35 @@ export class NotificationFeed {
     return () => this.lastWhole > before;
   }
 
-  /** Without ids, all entries. */
+  /** Without ids, all entries that show. */
   mark(marks: Marks, ids: string[] = []): void {
     this.lastBeforeMarks = this.lastBegun;
-    const marked = (entry: UnifiedNotification) =>
-      ids.length === 0 || ids.includes(entry.id) ? { ...entry, ...marks } : entry;
-    this.keep(this.store.get().notifications.map(marked));
+    const { notifications: shown } = this.store.get();
+    const isMeant = (entry: UnifiedNotification) =>
+      ids.length === 0 ? shown.includes(entry) : ids.includes(entry.id);
+    this.keep(this.list.map((entry) => (isMeant(entry) ? { ...entry, ...marks } : entry)));
   }
 
   /** They are in the tray no more. */
   drop(identifiers: string[]): void {
     identifiers.forEach((identifier) => this.droppedAt.set(identifier, Date.now()));
-    const { notifications } = this.store.get();
-    const left = notifications.filter(this.isThere);
-    if (left.length < notifications.length) this.keep(left);
+    const left = this.list.filter(this.isThere);
+    if (left.length < this.list.length) this.keep(left);
   }
 
   seeChat(match: MatchRef, at: number, isPhotoDue: boolean): void {
     this.store.set({ seenChats: afterLook(this.store.get().seenChats, match, at, isPhotoDue) });
-    this.keep(this.store.get().notifications);
+    this.keep(this.list);
     this.tidyTray();
   }
+
+  /** Also when a character is no secret any more. */
+  readonly show = (): void => {
+    const { isSecret } = characterNews();
+    const known = this.list.filter(({ characterId = '' }) => !isSecret(characterId));
+    const notifications = known.length < this.list.length ? known : this.list;
+    this.store.set({ notifications, unreadCount: countUnseen(notifications) });
+  };
 
   turnDotOff(): void {
     this.lastBeforeDotOff = this.lastBegun;
@@ -116,8 +126,9 @@ export class NotificationFeed {
   private async restore(): Promise<void> {
     const cached = await loadFromCache();
     if (!cached) return;
+    this.list = cached.notifications;
     this.store.set({ seenChats: { ...cached.seenChats, ...this.store.get().seenChats } });
-    this.show(cached.notifications);
+    this.show();
   }
 
   private take(
@@ -129,7 +140,8 @@ export class NotificationFeed {
       logger.error('NotificationContext: All notification sources failed, keeping existing state');
       return;
     }
-    const { notifications: previous, unreadCount } = this.store.get();
+    const { list: previous } = this;
+    const { unreadCount } = this.store.get();
     const merged = mergeAndSort(
       fromSource(device, 'push'),
       social
@@ -140,8 +152,8 @@ export class NotificationFeed {
     const list = carryMarks(previous, merged, { isSocialStale: read <= this.lastBeforeMarks });
     this.lastTaken = read;
     if (social && !failed.push) this.lastWhole = read;
-    if (countUnseen(list) > unreadCount) void haptics.impactLight();
     if (list !== previous) this.keep(list);
+    if (this.store.get().unreadCount > unreadCount) void haptics.impactLight();
     this.tidyTray();
     if (social) this.takeSocial(read, social);
     else this.pollIntervalMs = DEFAULT_POLL_INTERVAL_MS;
@@ -159,18 +171,15 @@ export class NotificationFeed {
   }
 
   private keep(notifications: UnifiedNotification[]): void {
-    this.show(notifications);
+    this.list = notifications;
+    this.show();
     const { seenChats } = this.store.get();
     void saveToCache({ notifications, seenChats, fetchedAt: new Date().toISOString() });
   }
 
-  private show(notifications: UnifiedNotification[]): void {
-    this.store.set({ notifications, unreadCount: countUnseen(notifications) });
-  }
-
   /** A chat that was opened from within the app leaves its pushes there. */
   private tidyTray(): void {
-    const { seenChats, notifications } = this.store.get();
-    void dismissFromTray((presented) => isSeenInTray(seenChats, notifications, presented));
+    const { seenChats } = this.store.get();
+    void dismissFromTray((presented) => isSeenInTray(seenChats, this.list, presented));
   }
 }
