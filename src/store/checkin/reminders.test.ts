@@ -37,8 +37,9 @@ test.each<[string, Partial<CheckInStatus>, string[]]>([
   ['of a reward that waits stay', {}, []],
   ['of a claimed one go', opens('3 00:00'), [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID]],
   ['stay when the status is older than the reward', opens('2 09:00'), []],
-  ['warn of no streak that was lost', { streak: 0 }, [CHECK_IN_AT_RISK_ID]],
-  ['warn of none whose time is over', breaks('2 00:00'), [CHECK_IN_AT_RISK_ID]],
+  ['warn of no streak that has only begun', { streak: 1 }, [CHECK_IN_AT_RISK_ID]],
+  ['go with a streak that was lost', { streak: 0 }, [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID]],
+  ['go when its time is over', breaks('2 00:00'), [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID]],
   ['go with the check-in', { enabled: false }, [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID]],
 ])('delivered reminders %s', async (_, changes, outlived) => {
   jest.useFakeTimers({ now: at('2 10:00') });

@@ -42,9 +42,10 @@ function outlivedReminders(status: CheckInStatus): string[] {
   const hasPassed = (date: Date | null) => date !== null && date.getTime() <= Date.now();
   // A status from before the reward opened says nothing about the reminder that came with it.
   const isWaiting = enabled && (claimable || hasPassed(dateOf(next_claim_at)));
-  if (!isWaiting) return [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID];
-  const isLost = streak < SHORTEST_STREAK || hasPassed(dateOf(streak_breaks_at));
-  return isLost ? [CHECK_IN_AT_RISK_ID] : [];
+  // Both name a day of the streak. Once that is lost, the reward of the first day waits.
+  const isLost = streak === 0 || hasPassed(dateOf(streak_breaks_at));
+  if (!isWaiting || isLost) return [CHECK_IN_READY_ID, CHECK_IN_AT_RISK_ID];
+  return streak < SHORTEST_STREAK ? [CHECK_IN_AT_RISK_ID] : [];
 }
 
 /**
