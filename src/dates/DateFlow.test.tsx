@@ -300,19 +300,19 @@ test('details that can’t be read are read again by a button', async () => {
   expect(screen.getByText('Line 0')).toBeOnTheScreen();
 });
 
-test.each([
-  ['another app', () => turnApp('background'), () => turnApp('active')],
+test.each<[string, () => void, () => void, number?]>([
   ['another screen', () => navigationRef.navigate('Settings'), () => navigationRef.goBack()],
   ['a modal', () => modalCoordinator.request(modal), () => modalCoordinator.release(modal)],
   ['the open bell', () => bell.set({ isOpen: true }), () => bell.set({ isOpen: false })],
-])('an ending has the time for its last words, of which %s takes none', async (_, leave, back) => {
+  ['a notice that Retry ends', () => {}, () => foregroundCoordinator.triggerForeground(), 0],
+])('last words have their time, of which %s takes none', async (_, leave, back, ms = 60_000) => {
   dates.active = PICNIC;
   dates.scenes = [{ ...ENDING, narrative: 'You walk home.' }];
   await open();
   await pass(60_000);
   await tap(screen.getByTestId('date-scene-tap-area'), 2000);
   await act(leave);
-  await pass(60_000);
+  await pass(ms);
   await act(back);
   await pass(2000);
   expect([dates.askedFor('complete'), screen.queryByText('Line 1')]).toEqual([
@@ -320,6 +320,24 @@ test.each([
     expect.anything(),
   ]);
   await pass(3000);
+  expect(dates.askedFor('complete')).toHaveLength(1);
+});
+
+test('last words that outlast the lit screen are read over several unlockings', async () => {
+  dates.active = PICNIC;
+  const for19Seconds = 'x'.repeat(340);
+  dates.scenes = [{ ...ENDING, character_dialogue: for19Seconds }];
+  await open();
+  for (let times = 0; times < 2; times++) {
+    await pass(9000);
+    await act(() => turnApp('background'));
+    await pass(60_000);
+    await act(() => turnApp('active'));
+  }
+  // One second is left, too short to find the place again.
+  await pass(1900);
+  expect(dates.askedFor('complete')).toEqual([]);
+  await pass(200);
   expect(dates.askedFor('complete')).toHaveLength(1);
 });
 

@@ -17,7 +17,8 @@ const readingTime = (text: string) =>
 
 /**
  * Calls `onRead` once the player has had the time for a text, null while there is none to read. It
- * begins anew after another app, another screen or a modal has been before it.
+ * begins anew after another screen or a modal has been before it. After another app or the lock it goes
+ * on: the screen may go dark sooner than a long text is read.
  */
 export function useReadingTime(text: string | null, onRead: () => void): void {
   const isInFront = useIsInFront();
@@ -26,17 +27,27 @@ export function useReadingTime(text: string | null, onRead: () => void): void {
   useEffect(() => {
     if (text === null || !isInFront) return;
     const timer = new OneShotTimer();
-    const begin = () => readFor(readingTime(text));
-    const readFor = (leftMs: number) =>
+    const wholeMs = readingTime(text);
+    let leftMs = wholeMs;
+    const read = () =>
       timer.start(Math.min(leftMs, LOOK_MS), () => {
-        if (isAppCovered()) timer.start(LOOK_MS, begin);
-        else if (leftMs > LOOK_MS) readFor(leftMs - LOOK_MS);
-        else finish();
+        if (isAppCovered()) {
+          leftMs = wholeMs;
+          timer.start(LOOK_MS, read);
+        } else if (leftMs > LOOK_MS) {
+          leftMs -= LOOK_MS;
+          read();
+        } else finish();
       });
-    begin();
+    const comeBack = () => {
+      // If it still runs, nobody had left: it counted while a notice was before the text.
+      leftMs = timer.isPending ? wholeMs : Math.max(leftMs, NOTICING_MS);
+      read();
+    };
+    read();
     const ends = [
       foregroundCoordinator.onBackground(() => timer.stop()),
-      foregroundCoordinator.onForeground(begin, 0),
+      foregroundCoordinator.onForeground(comeBack, 0),
       () => timer.stop(),
       modalCoordinator.occupy(),
     ];
