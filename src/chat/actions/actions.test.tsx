@@ -487,6 +487,20 @@ describe('a wake-up', () => {
     expect(chat.waking.get()).toMatchObject({ isRefilling: true, isAwakeShown: false });
   });
 
+  test('names no price while the last free refill works, but at the next rest', async () => {
+    await openHolding(1);
+    api.answer({ [REFILL]: wakeUp.act, ...holding(0) });
+    await tap(/free refill/);
+    expect(button(/free refill/)).toBeDisabled();
+    await act(() => chat.waking.refillShown());
+    expect(button(/free refill/)).toBeDisabled();
+    await pass(500);
+    server.state.stamina = resting();
+    await act(() => chat.relationship.loadMatchState());
+    await pass(100);
+    expect(button(wakeUp.pay)).toBeEnabled();
+  });
+
   test('can be paid with gems once the server has no free refill left', async () => {
     await openHolding(1);
     api.answer({ [REFILL]: refusal(409), ...holding(0) });

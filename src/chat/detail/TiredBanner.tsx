@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import { extractErrorMessage } from '@/api/errorText';
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
@@ -33,6 +35,10 @@ export function TiredBanner() {
   const gate = useGemGate();
   const { isBusy, run } = usePaidAction(messages, 'wakeUp');
   const cost = stamina?.refill_cost_gems ?? STAMINA_REFILL_COST_GEMS;
+  const isWaking = isBusy || isHeld || isLeaving;
+  // The refill in use is off offer already, and without one the button would name a price.
+  const [shownRefills, setShownRefills] = useState(freeRefills);
+  if (!isWaking && shownRefills !== freeRefills) setShownRefills(freeRefills);
 
   const handleWakeUp = (payWith: StaminaPayment) =>
     void run(async () => {
@@ -51,11 +57,11 @@ export function TiredBanner() {
           minutesToThreshold={stamina?.minutes_to_threshold ?? 0}
           onTimeUp={() => void relationship.loadMatchState()}
           refillCostGems={cost}
-          freeRefillCount={freeRefills}
+          freeRefillCount={shownRefills}
           onWakeUp={() => handleWakeUp('gems')}
           onUseFreeRefill={() => handleWakeUp('credit')}
           // It stays while the gauge fills, and a tap then would pay again.
-          isWakeUpLoading={isBusy || isHeld || isLeaving}
+          isWakeUpLoading={isWaking}
           collapsed={isKeyboardVisible}
           isExiting={isLeaving}
           onExitComplete={waking.bannerLeft}
