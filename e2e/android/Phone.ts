@@ -185,6 +185,10 @@ export class Phone {
     else device.emit('hardwareBackPress', { timeStamp: performance.now() });
   }
 
+  get isAppInFront(): boolean {
+    return this.device.isInFront;
+  }
+
   /** Drags a finger to the right, or with a negative distance to the left. */
   async drag(name: Name, distance: number): Promise<void> {
     const { gestures } = this.device;

@@ -1,6 +1,7 @@
 import { expect, test } from './journey';
 
 const ROBIN = 'robin@example.com';
+const SAM = 'sam@example.com';
 
 /** With something that each shows a newcomer. */
 const TABS = {
@@ -88,5 +89,32 @@ test('a newcomer with a phone comes through the onboarding to a match and unlock
     );
     await phone.answer('OK');
     await phone.see('image-viewer-modal-download-button');
+  });
+});
+
+test('a regular misses no match by Back', async ({ phone, sandbox }) => {
+  await phone.tap('Continue with Google');
+  await phone.answer(/Sam/);
+  await phone.tap('fiction-notice-accept-button');
+  await phone.tap('notification-primer-enable-button');
+
+  await test.step('Back changes nothing before the reveal is left, and then leaves the app', async () => {
+    const { deck } = await sandbox.changeDeck(SAM, { next_like: 'match' });
+    await phone.tap('swipe-like-button');
+    await expect
+      .poll(() => sandbox.records(SAM))
+      .toMatchObject({ swipes: { [deck[0]!]: 'right' } });
+    // The list brings its reveal at once.
+    await phone.tap('tab-matches');
+    await phone.see("It's a MATCH!");
+    phone.back();
+    phone.back();
+    await phone.tap('Keep swiping');
+    // Within reach: the tab is the same, and nothing covers it.
+    await phone.tap('matches-sort-recent-button');
+    phone.back();
+    await phone.see('swipe-like-button');
+    phone.back();
+    await expect.poll(() => phone.isAppInFront).toBe(false);
   });
 });

@@ -14,7 +14,7 @@ const nothing = () => undefined;
 
 /** Looked up at the start, and never asked for anything by these journeys. */
 const SILENT = [
-  ...['DeviceEventManager', 'FileReaderModule', 'ImageLoader', 'DevLoadingView'],
+  ...['FileReaderModule', 'ImageLoader', 'DevLoadingView'],
   ...['NativeReactNativeFeatureFlagsCxx', 'RNSModule', 'RNGoogleMobileAdsAppOpenModule'],
   ...['RNGoogleMobileAdsInterstitialModule', 'RNGoogleMobileAdsNativeModule'],
   ...['RNGoogleMobileAdsRewardedInterstitialModule', 'RNGoogleMobileAdsRewardedModule'],
@@ -143,6 +143,7 @@ export function reactNativeModules(device: Device): Modules {
     },
     BlobModule: { ...constants({ BLOB_URI_SCHEME: 'content' }), addNetworkingHandler() {} },
     DevSettings: emitter,
+    DeviceEventManager: { invokeDefaultBackPressHandler: () => device.leave() },
     DeviceInfo: constants({
       Dimensions: { windowPhysicalPixels: screen, screenPhysicalPixels: screen },
       isEdgeToEdge: true,

@@ -1,5 +1,7 @@
 import { act, cleanup, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 
+import { takeBack } from '@/core/backButton';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { ModalId } from '@/core/modalIds';
 import { audio } from '@/platform/audio';
@@ -56,6 +58,23 @@ test('two matches are celebrated one after the other, each heard and felt', asyn
   expect(felt).toHaveBeenCalledTimes(2);
   expect(sound.play).toHaveBeenCalledTimes(2);
   expect(sound.release).toHaveBeenCalledTimes(1);
+});
+
+test('Back reaches nobody beneath before the last reveal has been left', async () => {
+  await queueTwo();
+  const goBack = jest.fn();
+  // As a tablet does that is turned upright: its chat now covers the list.
+  const leave = takeBack(goBack);
+  const pressBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress', {}));
+  for (const name of ['Mara', 'Theo']) {
+    await pressBack();
+    expect(screen.getByText(name)).toBeOnTheScreen();
+    expect(goBack).not.toHaveBeenCalled();
+    await fireEvent.press(screen.getByLabelText('Keep swiping'));
+  }
+  await pressBack();
+  expect(goBack).toHaveBeenCalledTimes(1);
+  leave();
 });
 
 test('a match is not revealed in the moment between two modals', async () => {

@@ -1,8 +1,9 @@
-import { createContext, useContext, type ReactNode } from 'react';
+import { createContext, useContext, useEffect, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { useOwned } from '@/account/useOwned';
 import { useMessages } from '@/chat/MessagesProvider';
+import { takeBack } from '@/core/backButton';
 import { navigationService } from '@/core/navigation';
 import { useStore, viewOf } from '@/core/Store';
 import { isUndisturbed } from '@/core/undisturbed';
@@ -54,6 +55,8 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
 function Reveal({ match, queue }: { match: PendingMatch; queue: RevealQueue }) {
   // Loaded at the first match, and not with the app.
   const { MatchModal } = require('./MatchModal') as typeof import('./MatchModal');
+  // It stays until one of its buttons is used.
+  useEffect(() => takeBack(() => {}, 1), []);
   return (
     <MatchModal
       matchData={recordOf(match)}

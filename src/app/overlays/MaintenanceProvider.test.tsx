@@ -6,6 +6,7 @@ import { BackHandler, DeviceEventEmitter, Keyboard } from 'react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { failover } from '@/api/failover';
+import { takeBack } from '@/core/backButton';
 import { foregroundCoordinator } from '@/core/foreground';
 import { LostCalls } from '@/core/LostCalls';
 import { navigationRef } from '@/core/navigation';
@@ -106,12 +107,12 @@ test.each([
 test('under the notice the keyboard closes, and Back leaves the app instead of a screen', async () => {
   const leaveApp = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => {});
   const closeKeyboard = jest.spyOn(Keyboard, 'dismiss');
-  const stepBack = jest.fn(() => true);
+  const stepBack = jest.fn();
   const Stack = createNativeStackNavigator();
   const Matches = () => null;
   /** Takes Back for itself, as it opens. */
   function Reel() {
-    useEffect(() => BackHandler.addEventListener('hardwareBackPress', stepBack).remove, []);
+    useEffect(() => takeBack(stepBack), []);
     return null;
   }
   health = healthy;

@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from 'react';
 import { BackHandler, Keyboard, StyleSheet, View } from 'react-native';
 
-import { navigationRef } from '@/core/navigation';
+import { takeBack } from '@/core/backButton';
 import { Store, useStore } from '@/core/Store';
 
 /** The stacking orders of the blocking notices that show. */
@@ -21,28 +21,10 @@ export function useNoticeLayer(zIndex: number) {
   }, [zIndex]);
   useEffect(() => {
     Keyboard.dismiss();
-    return takeBack();
-  }, []);
+    // As on a screen that has nothing to go back to.
+    return takeBack(() => BackHandler.exitApp(), zIndex);
+  }, [zIndex]);
   return useReach(zIndex);
-}
-
-/** Android's back button leaves the app, as on a screen that has nothing to go back to. */
-function takeBack(): () => void {
-  const subscribe = () =>
-    BackHandler.addEventListener('hardwareBackPress', () => {
-      BackHandler.exitApp();
-      return true;
-    });
-  let subscription = subscribe();
-  // The last to subscribe is asked first, and a screen may still open beneath the notice.
-  const stopFollowing = navigationRef.addListener('state', () => {
-    subscription.remove();
-    subscription = subscribe();
-  });
-  return () => {
-    stopFollowing();
-    subscription.remove();
-  };
 }
 
 /** A layer of the root that is out of reach while a blocking notice shows. */

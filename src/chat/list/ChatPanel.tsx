@@ -1,8 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
-import { BackHandler, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
+import { takeBack } from '@/core/backButton';
 import { navigationService } from '@/core/navigation';
 import { useStore } from '@/core/Store';
 import { useLayoutMode } from '@/core/useLayoutMode';
@@ -73,16 +74,7 @@ function InlineChat({ list, match }: { list: ChatList; match: MatchRef }) {
 
 /** Android's own would leave the tab. */
 function useBackButton(goBack: () => void, isOn: boolean): void {
-  useFocusEffect(
-    useCallback(() => {
-      if (!isOn) return undefined;
-      const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-        goBack();
-        return true;
-      });
-      return () => subscription.remove();
-    }, [goBack, isOn]),
-  );
+  useFocusEffect(useCallback(() => (isOn ? takeBack(goBack) : undefined), [goBack, isOn]));
 }
 
 /** The list never loses its focus here, and would go on showing how things stood before. */

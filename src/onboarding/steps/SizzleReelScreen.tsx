@@ -1,9 +1,10 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { BackHandler, Dimensions, StyleSheet, View } from 'react-native';
+import { Dimensions, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
 
+import { takeBack } from '@/core/backButton';
 import { useTranslation } from '@/i18n/translator';
 import { GradientButton } from '@/ui/GradientButton';
 import { SPACING } from '@/ui/scales';
@@ -57,14 +58,7 @@ export function SizzleReelScreen() {
 
   const isFocused = useIsFocused();
   const goBack = useEffectEvent(() => void stepBack());
-  useEffect(() => {
-    if (!isFocused) return undefined;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      goBack();
-      return true;
-    });
-    return () => subscription.remove();
-  }, [isFocused]);
+  useEffect(() => (isFocused ? takeBack(() => goBack()) : undefined), [isFocused]);
 
   const drag = Gesture.Pan()
     .runOnJS(true)
