@@ -2,6 +2,8 @@ import { readFile } from 'node:fs/promises';
 
 import type { FastifyInstance, InjectOptions } from 'fastify';
 
+import type { AuthResponse } from '@/api/types';
+
 import type { Records } from '../sandbox/controls/records';
 import { buildServer } from '../sandbox/server';
 import type { FailedCall } from '../sandbox/world/BadNetwork';
@@ -101,6 +103,14 @@ export class Sandbox {
     return this.ask('POST', `/sandbox/players/${email}/news`, { kind, count });
   }
 
+  /** Without one, nothing is pushed to a player, and there is no history of it. */
+  async registerDevice(email: string): Promise<void> {
+    const google = await this.ask<object>('POST', '/sandbox/google/id-token', { email });
+    const session = await this.ask<AuthResponse>('POST', '/api/auth/google/signin', google);
+    const authorization = `Bearer ${session.access_token}`;
+    await this.ask('POST', '/api/push/register', { token: email }, { authorization });
+  }
+
   /** Tells how many devices got it. */
   push(email: string, kind: string): Promise<{ delivered: number }> {
     return this.ask('POST', `/sandbox/players/${email}/push`, { kind });
@@ -131,9 +141,10 @@ export class Sandbox {
     method: InjectOptions['method'],
     url: string,
     payload?: object,
+    more?: Record<string, string>,
   ): Promise<Reply> {
     // The addresses of pictures are made with the name that the server is called by.
-    const headers = { host: new URL(this.origin).host };
+    const headers = { host: new URL(this.origin).host, ...more };
     const reply = await this.server.inject({ method, url, payload, headers });
     if (reply.statusCode !== 200) throw new Error(`${method} ${url}: ${reply.payload}`);
     return reply.json();

@@ -2,6 +2,7 @@ import { Gestures } from './Gestures';
 import { Host } from './Host';
 import { Keyboard } from './Keyboard';
 import { Reanimated } from './Reanimated';
+import type { Tray } from './Tray';
 import { Views } from './Views';
 import { Worklets } from './Worklets';
 
@@ -10,6 +11,7 @@ export interface Disk {
   values: Map<string, string>;
   secrets: Map<string, string>;
   mayNotify: boolean;
+  tray: Tray;
 }
 
 /** The system's dialog: its buttons by their words, and what becomes of it. */

@@ -2,6 +2,7 @@ import { Device, type Disk } from './Device';
 import type { Box } from './layout';
 import { isControl, Rules } from './Rules';
 import { runApp } from './runtime';
+import { Tray } from './Tray';
 import { isScrollView } from './Views';
 
 const PATIENCE_MS = 20_000;
@@ -27,9 +28,15 @@ const controlAround = (box: Box | undefined): Box | undefined =>
 
 /** The Android app, and the finger that plays it. */
 export class Phone {
+  readonly tray = new Tray();
   private device!: Device;
   private rules!: Rules;
-  private readonly disk: Disk = { values: new Map(), secrets: new Map(), mayNotify: false };
+  private readonly disk: Disk = {
+    values: new Map(),
+    secrets: new Map(),
+    mayNotify: false,
+    tray: this.tray,
+  };
 
   constructor(
     private readonly serverUrl: string,

@@ -42,7 +42,7 @@ function notifications(device: Device): Record<string, NativeModule> {
           return permission();
         }),
     },
-    ExpoNotificationPresenter: { getPresentedNotificationsAsync: async () => [] },
+    ExpoNotificationPresenter: device.disk.tray.module(),
     ExpoNotificationScheduler: {
       scheduleNotificationAsync: async (identifier: string) => identifier,
       cancelScheduledNotificationAsync: async () => null,

@@ -92,7 +92,10 @@ test('a newcomer with a phone comes through the onboarding to a match and unlock
   });
 });
 
-test('a regular misses no match by Back', async ({ phone, sandbox }) => {
+test('a regular misses no match by Back, and finds only news in the tray', async ({
+  phone,
+  sandbox,
+}) => {
   await phone.tap('Continue with Google');
   await phone.answer(/Sam/);
   await phone.tap('fiction-notice-accept-button');
@@ -116,5 +119,29 @@ test('a regular misses no match by Back', async ({ phone, sandbox }) => {
     await phone.see('swipe-like-button');
     phone.back();
     await expect.poll(() => phone.isAppInFront).toBe(false);
+  });
+
+  await test.step('the push of a message that was read is gone from the tray, and no other', async () => {
+    await sandbox.registerDevice(SAM);
+    const write = async (name: string) => {
+      await sandbox.letWrite(SAM, name.toLowerCase(), 'Awake?');
+      phone.tray.put(name, 'Awake?');
+    };
+    const read = async (name: string) => {
+      await phone.tap(`Chat with ${name}`);
+      await phone.see('Message input');
+      await phone.see('Awake?');
+      phone.back();
+    };
+    phone.stop();
+    await write('Theo');
+    await write('Mara');
+    await phone.start();
+    await phone.tap('tab-matches');
+    await read('Theo');
+    await expect.poll(() => phone.tray.texts).toEqual(['Mara: Awake?']);
+    await phone.away(() => write('Theo'));
+    await read('Mara');
+    await expect.poll(() => phone.tray.texts).toEqual(['Theo: Awake?']);
   });
 });
