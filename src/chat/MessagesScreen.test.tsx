@@ -14,11 +14,13 @@ import { localNotifications } from '@/platform/localNotifications';
 import { drawFewFrames, pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 import { providers } from '@/testing/providers';
+import { Text } from '@/ui/Text';
 import { toastHost } from '@/ui/toastHost';
 import { fakeStamina } from '@/wallet/fakeStamina';
 
 import { ChatSession } from './fakeSession';
 import { fakeSummary, said } from './list/fakeSummary';
+import { useMessages } from './MessagesProvider';
 import { MessagesScreen } from './MessagesScreen';
 import type { ChatSummary } from './types';
 
@@ -44,6 +46,19 @@ const Session = ({ children }: { children: ReactNode }) => (
   <ChatSession>
     <Reveals>{children}</Reveals>
   </ChatSession>
+);
+
+/** What else reads the chats, for the count on the tab. */
+function Count() {
+  const read = useMessages((messages) => messages.refreshUnreadCount);
+  return <Text onPress={() => void read()}>Count</Text>;
+}
+
+const Counted = ({ children }: { children: ReactNode }) => (
+  <Reveals>
+    <Count />
+    {children}
+  </Reveals>
 );
 
 const row = (index = 0) => screen.getByTestId(`matches-item-${index}`);
@@ -140,6 +155,34 @@ test('a failed load never passes for an empty list, not even during the next try
   await pass(100);
   expect(screen.getByText('No matches yet')).toBeVisible();
 });
+
+test.each<[string, object, string]>([
+  ['the first match', { chats: [fakeSummary('Theo')] }, 'matches-item-0'],
+  ['that there is none after all', { chats: [] }, 'matches-empty-container'],
+  ['that it has failed', refusal(400), 'matches-error-container'],
+])(
+  'an empty list loads once the count knows of a chat, and then shows %s',
+  async (_, reply, shown) => {
+    if (reply instanceof Response) expectConsoleError(/Failed to load chats/);
+    const api = await show([], Counted);
+    const count = async () => {
+      await fireEvent.press(screen.getByText('Count'));
+      await pass(100);
+    };
+    await count();
+    expect(screen.getByText('No matches yet')).toBeVisible();
+
+    api.answer({ [LIST]: { chats: [fakeSummary('Theo')] } });
+    await count();
+    const late = lateReply();
+    api.answer({ [LIST]: late.reply });
+    await pass(2000);
+    expect(screen.queryByText('No matches yet')).toBeNull();
+    late.send(reply);
+    await pass(100);
+    expect(screen.getByTestId(shown)).toBeVisible();
+  },
+);
 
 test('a long press offers to end a relationship, and a tap takes the offer back', async () => {
   const open = jest.spyOn(navigationService, 'navigateToChat').mockImplementation();

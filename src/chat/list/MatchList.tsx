@@ -46,7 +46,7 @@ export function MatchList({ list }: { list: ChatList }) {
     />
   );
 
-  if (chats.length === 0 && !state.hasFailed) return <NoChats />;
+  if (chats.length === 0 && !state.hasFailed) return <NoChats list={list} />;
   if (chats.length === 0) {
     return (
       <ScrollView

@@ -1,4 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { navigationService } from '@/core/navigation';
 import { useTranslation } from '@/i18n/translator';
@@ -8,9 +10,24 @@ import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 
-export function NoChats() {
+import { useMessages } from '../MessagesProvider';
+
+import type { ChatList } from './ChatList';
+
+/** Unless the count on the tab knows better: it hears of the first match before the list does. */
+export function NoChats({ list }: { list: ChatList }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
+  const navigation = useNavigation();
+  const isBehind = useMessages(({ chats }) => Boolean(chats?.length));
+
+  // A visit begins with a look. During one, an empty list has no other reason for the next.
+  useEffect(() => {
+    if (isBehind && navigation.isFocused()) list.catchUp();
+  }, [isBehind, list, navigation]);
+
+  if (isBehind)
+    return <ActivityIndicator style={styles.fill} size="large" color={colors.primary} />;
   return (
     <View style={styles.area} testID="matches-empty-container">
       <View style={[styles.disc, { backgroundColor: `${colors.primary}26` }]} aria-hidden>
@@ -34,6 +51,7 @@ export function NoChats() {
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   area: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.xxl },
   disc: {
     width: 100,
