@@ -26,6 +26,7 @@ export interface SoundOptions {
 
 export interface SoundPlayer {
   readonly playing: boolean;
+  /** On a phone it does nothing while the app is in the background. */
   play(): void;
   pause(): void;
   seekTo(seconds: number): Promise<void>;

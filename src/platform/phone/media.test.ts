@@ -23,14 +23,19 @@ const mockSound = {
 jest.mock('expo-video', () => ({ createVideoPlayer: () => mockFilm }));
 jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockSound }));
 
+const listen = jest.spyOn(AppState, 'addEventListener');
+
+function turnTo(state: AppStateStatus): void {
+  AppState.currentState = state;
+  for (const [, hear] of listen.mock.calls) (hear as (now: AppStateStatus) => void)(state);
+}
+
 test('a film goes on when the player comes back, unless it was to stand still', () => {
-  const listen = jest.spyOn(AppState, 'addEventListener');
   const film = video.createPlayer('film.mp4', { loop: true });
-  const change = listen.mock.calls[0]![1] as (state: AppStateStatus) => void;
   const leaveAndReturn = () => {
     mockFilm.pause();
-    change('background');
-    change('active');
+    turnTo('background');
+    turnTo('active');
     return mockFilm.playing;
   };
 
@@ -38,6 +43,19 @@ test('a film goes on when the player comes back, unless it was to stand still', 
   expect(leaveAndReturn()).toBe(true);
   film.pause();
   expect(leaveAndReturn()).toBe(false);
+});
+
+test('no sound begins in the background, neither one that was loading nor one that is started there', () => {
+  const sound = audio.createPlayer('note.mp3');
+  sound.play();
+  turnTo('background');
+  expect(mockSound.areOthersLowered).toBe(false);
+  sound.play();
+  expect(mockSound.areOthersLowered).toBe(false);
+  turnTo('active');
+  expect(mockSound.areOthersLowered).toBe(false);
+  sound.play();
+  expect(mockSound.areOthersLowered).toBe(true);
 });
 
 test('a sound that is cut off gives the music of other apps its volume back', () => {
