@@ -1,7 +1,7 @@
 import type { Host } from './Host';
 import type { ShadowNode } from './layout';
 import type { Reanimated } from './Reanimated';
-import type { Views } from './Views';
+import { isScrollView, type Views } from './Views';
 
 /** The keyboard, and the field that it writes into. */
 export class Keyboard {
@@ -16,6 +16,7 @@ export class Keyboard {
     // It goes with the screen of its field.
     views.watchers.push(() => {
       if (this.field && !views.isShown(this.field.tag)) this.close();
+      this.keepFieldInView();
     });
   }
 
@@ -32,6 +33,20 @@ export class Keyboard {
     this.field = undefined;
     this.host.tell(field, 'topBlur');
     this.move(0);
+  }
+
+  /** A list that has become shorter scrolls to it, as Android's own ScrollView does. */
+  private keepFieldInView(): void {
+    const { views, field } = this;
+    const box = field && views.box(field.tag);
+    for (let list = box?.parent; list; list = list.parent) {
+      // An inverted list runs the other way.
+      if (!isScrollView(list.node) || list.props.transform?.length) continue;
+      const [frame, rect] = [views.rectOf(list), views.rectOf(box!)];
+      const hidden = rect.y + rect.height - frame.y - frame.height;
+      const { x, y } = views.scrollOf(list);
+      if (hidden > 0) views.scrollTo(list, x, y + hidden);
+    }
   }
 
   /** The events of react-native-keyboard-controller (KeyboardAnimationCallback.kt) and React Native's. */

@@ -1,6 +1,6 @@
 import { Device, type Disk } from './Device';
 import type { Box } from './layout';
-import { isControl, Rules } from './Rules';
+import { isControl, isField, Rules } from './Rules';
 import { runApp } from './runtime';
 import { Tray } from './Tray';
 import { isScrollView } from './Views';
@@ -89,11 +89,14 @@ export class Phone {
   }
 
   /** Where a finger gets hold of it: it is enabled, stands still and nothing covers it. */
-  private async reach(name: Name): Promise<{ box: Box; x: number; y: number }> {
+  private async reach(
+    name: Name,
+    isMeant: (box: Box) => boolean = isEnabled,
+  ): Promise<{ box: Box; x: number; y: number }> {
     const { views } = this.device;
     let before = '';
     return this.until(`${name} can't be reached`, () => {
-      for (const box of this.find(name).filter(isEnabled)) {
+      for (const box of this.find(name).filter(isMeant)) {
         this.scrollTo(box);
         const { x, y, width, height } = views.rectOf(box);
         const middle = { x: x + width / 2, y: y + height / 2 };
@@ -165,7 +168,9 @@ export class Phone {
   async type(name: Name, text: string): Promise<void> {
     const { window } = this;
     const { keyboard, views } = this.device;
-    await this.tap(name);
+    // The words above it may be the same as its name.
+    const { x, y } = await this.reach(name, (box) => isField(box) && isEnabled(box));
+    this.touch(x, y);
     const field = await this.until(`${name} has no keyboard or lies under it`, () =>
       this.find(name).find((box) => {
         const { y, height } = views.rectOf(box);

@@ -6,7 +6,7 @@ import { heedsPointerEvents, isScrollView, SYSTEM_BARS, type Views } from './Vie
 const LOOKS = 8;
 
 const isText = ({ node }: Box) => node.name === 'RCTText' && /\S/.test(textOf(node));
-const isField = ({ node }: Box) => node.name === 'AndroidTextInput';
+export const isField = ({ node }: Box) => node.name === 'AndroidTextInput';
 export const isControl = (box: Box) =>
   isField(box) || Boolean(box.props.focusable && box.props.accessible);
 const isPicture = ({ node }: Box) => node.name.endsWith('ExpoImage');

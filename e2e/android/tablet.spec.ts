@@ -13,10 +13,11 @@ test('a player with a tablet moves to Toronto, reports a bug and makes a charact
   await phone.tap('fiction-notice-accept-button');
   await phone.tap('notification-primer-dismiss-button');
 
-  await test.step('a double tap chooses once', async () => {
+  await test.step('the keyboard leaves the bio to be seen, and a double tap chooses once', async () => {
     await phone.tap('sidebar-tab-profile');
     await phone.tap('profile-settings-button');
     await phone.tap('settings-tab-profile');
+    await phone.type('Bio', 'Bakes at night.');
     await phone.tap(/^Select location/);
     await phone.tapTwice('Select Toronto');
     await phone.see('Select location, currently Toronto');

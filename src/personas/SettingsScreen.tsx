@@ -43,7 +43,8 @@ export function SettingsScreen({ route }: SettingsScreenProps) {
   };
 
   return (
-    <keyboard.AvoidingView style={styles.screen} keyboardVerticalOffset={-bottom}>
+    // The footer keeps clear of the navigation bar itself, which the keyboard then covers.
+    <keyboard.AvoidingView style={styles.screen} keyboardVerticalOffset={hasFooter ? -bottom : 0}>
       <SettingsHeader tab={tab} onSelect={select} />
       <ScrollView
         // Each tab begins at its top.
