@@ -8,6 +8,8 @@ import { fakeApi } from '@/testing/fakeApi';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
+import { toastHost } from '@/ui/toastHost';
+import { toastManager } from '@/ui/toastManager';
 
 import { CelebrationProvider, useCelebration } from './CelebrationProvider';
 import type { LevelUpData } from './types';
@@ -160,6 +162,26 @@ test('a series waits for what is on screen, yields to a blocking notice, and let
   await changeOver();
   expect(primer.isShown).toBe(true);
   await primer.close();
+});
+
+test('toasts wait until the last level of a series is claimed, or its player has gone', async () => {
+  const { player, levelUp } = await play();
+  const toasts: (string | undefined)[] = [];
+  const stop = toastHost.subscribe(() => toasts.push(toastHost.get().toast?.text1));
+  await levelUp(reached(2), reached(3));
+  await act(() => toastManager.show('info', { text1: 'A like' }));
+  await claim();
+  expect([shownLevel(), toasts]).toEqual([3, []]);
+  await claim();
+  expect(toasts).toEqual(['A like']);
+
+  await levelUp(reached(4));
+  await changeOver();
+  await act(() => toastManager.show('info', { text1: 'A visit' }));
+  expect([shownLevel(), toasts.at(-1)]).toEqual([4, undefined]);
+  await player.become('ben');
+  expect(toasts.at(-1)).toBe('A visit');
+  stop();
 });
 
 test('a level-up that comes while the last one fades is shown too', async () => {

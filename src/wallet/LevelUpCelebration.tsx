@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { Modal } from '@/ui/Modal';
 import { ModalToastLayer } from '@/ui/ToastLayer';
+import { toastManager } from '@/ui/toastManager';
 
 import { CelebrationScene, type CelebrationSceneProps } from './celebration/CelebrationScene';
 
@@ -12,9 +14,12 @@ interface Props extends CelebrationSceneProps {
 
 /** The full-screen view of one relationship level-up. Only its claim button closes it. */
 export function LevelUpCelebration({ onShow, onDismiss, ...scene }: Props) {
+  const { isVisible } = scene;
+  useEffect(() => (isVisible ? toastManager.hold() : undefined), [isVisible]);
+
   return (
     <Modal
-      visible={scene.isVisible}
+      visible={isVisible}
       onShow={onShow}
       onDismiss={onDismiss}
       onRequestClose={stay}
@@ -27,7 +32,7 @@ export function LevelUpCelebration({ onShow, onDismiss, ...scene }: Props) {
       <SafeAreaProvider>
         <CelebrationScene {...scene} />
       </SafeAreaProvider>
-      <ModalToastLayer isOpen={scene.isVisible} />
+      <ModalToastLayer isOpen={isVisible} />
     </Modal>
   );
 }
