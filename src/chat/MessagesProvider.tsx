@@ -13,7 +13,8 @@ type Operations =
   | 'onMatchCreated'
   | 'watchPhotoGeneration'
   | 'onNewUnreadMessage'
-  | 'onPhotoReady';
+  | 'onPhotoReady'
+  | 'onNewPhoto';
 
 export type MessagesContextValue = UnreadState & Pick<UnreadMessages, Operations>;
 
@@ -57,4 +58,5 @@ const valueOf = viewOf((unread: UnreadMessages): MessagesContextValue => ({
   watchPhotoGeneration: unread.watchPhotoGeneration,
   onNewUnreadMessage: unread.onNewUnreadMessage,
   onPhotoReady: unread.onPhotoReady,
+  onNewPhoto: unread.onNewPhoto,
 }));

@@ -11,6 +11,7 @@ import { useWallet } from '@/wallet/PaymentProvider';
 export function useCharacterToasts(): void {
   const onNewUnreadMessage = useMessages((messages) => messages.onNewUnreadMessage);
   const onPhotoReady = useMessages((messages) => messages.onPhotoReady);
+  const onNewPhoto = useMessages((messages) => messages.onNewPhoto);
   const { refreshUserState } = useWallet();
 
   useEffect(
@@ -23,13 +24,12 @@ export function useCharacterToasts(): void {
     [onNewUnreadMessage],
   );
 
+  // A refused one brings its gems back.
+  useEffect(() => onPhotoReady(() => void refreshUserState()), [onPhotoReady, refreshUserState]);
+
   useEffect(
-    () =>
-      onPhotoReady((...character) => {
-        void refreshUserState();
-        announce('notifications.photoReady', ...character);
-      }),
-    [onPhotoReady, refreshUserState],
+    () => onNewPhoto((...character) => announce('notifications.photoReady', ...character)),
+    [onNewPhoto],
   );
 }
 

@@ -8,7 +8,7 @@ const WATCHED = 50;
 const isPaidFor = ({ sender_type, contents }: ChatMessage) =>
   sender_type === 'user' || contents.couple_selfie === true;
 
-const hasFailed = ({ contents: { status } }: ChatMessage) =>
+export const hasFailed = ({ contents: { status } }: ChatMessage) =>
   status === 'failed' || status === 'rejected';
 
 const isInTheMaking = ({ sender_type, contents }: ChatMessage) =>

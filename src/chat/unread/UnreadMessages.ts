@@ -10,6 +10,8 @@ import { NotificationService } from '@/notifications/NotificationService';
 
 import type { ChatSummary } from '../types';
 
+import { Selfies } from './Selfies';
+
 const POLL_PERIOD_MS = 5000;
 const MATCH_WINDOW_MS = 60_000;
 const PHOTO_WINDOW_MS = 180_000;
@@ -38,6 +40,7 @@ export class UnreadMessages extends Store<UnreadState> {
   private lastTaken = 0;
   private readonly newMessage = new ListenerList<Character>('Error in new message listener:');
   private readonly photoReady = new ListenerList<Character>('Error in photo ready listener:');
+  private readonly newPhoto = new ListenerList<Character>('Error in new photo listener:');
 
   private isClosed = false;
   private readonly poll = new Poll(
@@ -51,13 +54,17 @@ export class UnreadMessages extends Store<UnreadState> {
   /** Null until the first look: what was unread before is no news. */
   private counts: Map<string, number> | null = null;
   private readonly generating = new Map<string, boolean>();
+  private readonly selfies = new Selfies();
   private readonly clearedAt = new Map<string, number>();
   private readonly newMatches = new Set<string>();
   /** Since the player has last read them. The reveal of their match makes it no news again. */
   private readonly toldOf = new Set<string>();
 
   readonly onNewUnreadMessage = this.newMessage.subscribe;
+  /** Nothing is being made any more, whatever has come of it. */
   readonly onPhotoReady = this.photoReady.subscribe;
+  /** There is one to look at. */
+  readonly onNewPhoto = this.newPhoto.subscribe;
 
   /** Null while nobody is signed in. */
   constructor(private readonly userId: string | null) {
@@ -124,6 +131,7 @@ export class UnreadMessages extends Store<UnreadState> {
   readonly watchPhotoGeneration = (characterId: string): void => {
     this.pollUntil = Math.max(this.pollUntil, Date.now() + PHOTO_WINDOW_MS);
     this.generating.set(characterId, true);
+    this.selfies.expect(characterId);
     if (this.isPolling) return;
     this.takesBaseline = false;
     this.startUnreadPolling();
@@ -210,6 +218,15 @@ export class UnreadMessages extends Store<UnreadState> {
     const isGenerating = Boolean(chat.has_generating_image);
     const isReady = this.generating.get(id) === true && !isGenerating;
     this.generating.set(id, isGenerating);
-    if (isReady) this.photoReady.emit(id, name, avatar);
+    if (!isReady) return;
+    this.photoReady.emit(id, name, avatar);
+    void this.tellOfPhoto(chat);
+  }
+
+  private async tellOfPhoto(chat: ChatSummary): Promise<void> {
+    const { character_id, character_name, avatar_url } = chat;
+    const session = APIService.sessionSignal;
+    if (!(await this.selfies.isNews(chat)) || session.aborted) return;
+    this.newPhoto.emit(character_id, character_name, avatar_url);
   }
 }
