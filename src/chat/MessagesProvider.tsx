@@ -4,6 +4,7 @@ import { useOwned } from '@/account/useOwned';
 import { useStore, viewOf } from '@/core/Store';
 
 import { MessageLists } from './conversation/MessageLists';
+import { Selfies } from './unread/Selfies';
 import { UnreadMessages, type UnreadState } from './unread/UnreadMessages';
 
 type Operations =
@@ -22,8 +23,8 @@ const MessagesContext = createContext<UnreadMessages | null>(null);
 const ListsContext = createContext<MessageLists | null>(null);
 
 export function MessagesProvider({ children }: { children: ReactNode }) {
-  const unread = useOwned((userId) => new UnreadMessages(userId));
   const lists = useOwned(() => new MessageLists());
+  const unread = useOwned((userId) => new UnreadMessages(userId, new Selfies(lists)));
   return (
     <MessagesContext value={unread}>
       <ListsContext value={lists}>{children}</ListsContext>

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
-import { MessagesProvider, useMessages } from '@/chat/MessagesProvider';
+import { MessagesProvider, useMessageLists, useMessages } from '@/chat/MessagesProvider';
 import type { ChatMessage } from '@/chat/types';
 import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
@@ -22,7 +22,7 @@ const LISTED = 'Photo is ready 📸';
 const show = jest.spyOn(toastManager, 'show').mockImplementation(() => {});
 const told = () => show.mock.calls.map(([, toast]) => toast?.text2);
 
-type Status = 'ready' | 'rejected';
+type Status = 'generating' | 'ready' | 'rejected';
 const selfie = (status: Status) =>
   ({
     message_id: 7,
@@ -40,10 +40,11 @@ async function takeSelfie() {
     () => {
       useCharacterToasts();
       const watchPhotoGeneration = useMessages((unread) => unread.watchPhotoGeneration);
-      return watchPhotoGeneration;
+      return { lists: useMessageLists(), watchPhotoGeneration };
     },
     providers({ player, wallet, inner: MessagesProvider }),
   );
+  const { lists, watchPhotoGeneration } = result.current;
   const answerChats = (has_generating_image: boolean) => {
     const theo = { match_id: 'm', character_id: 'theo', character_name: 'Theo', unread_count: 0 };
     api.answer({ [GET_CHATS]: { chats: [{ ...theo, has_generating_image }] } });
@@ -65,9 +66,15 @@ async function takeSelfie() {
       await pass(5000);
       return () => late.send({ messages: [selfie('ready')] });
     },
+    /** The player opens the chat, sees all of it and leaves. */
+    visit(status: Status) {
+      lists.of('m').takeNewest({ messages: [selfie(status)], has_more: false });
+      lists.left.emit({ matchId: 'm', newest: undefined, isAllSeen: true });
+    },
   };
   answerChats(true);
-  result.current('theo');
+  watchPhotoGeneration('theo');
+  play.visit('generating');
   await pass(1000);
   return play;
 }
@@ -91,14 +98,30 @@ test('a finished selfie is news, also when the messages are out of reach', async
   expect(told()).toEqual([LISTED]);
 });
 
-test('no late answer tells the next player', async () => {
-  const { player, endInDoubt } = await takeSelfie();
-  const tell = await endInDoubt();
-  // Before the providers hear of it.
-  StorageService.renewSessionSignal();
-  tell();
-  await pass(100);
-  await player.become('ben');
+test.each<[string, (play: Awaited<ReturnType<typeof takeSelfie>>) => unknown]>([
+  ['has just been seen in its chat', ({ end, visit }) => (end('ready'), visit('ready'))],
+  [
+    'is seen before its end is known',
+    async ({ endInDoubt, visit }) => {
+      const tell = await endInDoubt();
+      visit('ready');
+      tell();
+    },
+  ],
+  [
+    'was for the last player',
+    async ({ player, endInDoubt }) => {
+      const tell = await endInDoubt();
+      // Before the providers hear of it.
+      StorageService.renewSessionSignal();
+      tell();
+      await pass(100);
+      await player.become('ben');
+    },
+  ],
+])('a photo that %s is no news', async (_, story) => {
+  await story(await takeSelfie());
+  await pass(30_000);
   expect(told()).toEqual([]);
 });
 

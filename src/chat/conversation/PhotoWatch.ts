@@ -11,7 +11,7 @@ const isPaidFor = ({ sender_type, contents }: ChatMessage) =>
 export const hasFailed = ({ contents: { status } }: ChatMessage) =>
   status === 'failed' || status === 'rejected';
 
-const isInTheMaking = ({ sender_type, contents }: ChatMessage) =>
+export const isInTheMaking = ({ sender_type, contents }: ChatMessage) =>
   sender_type === 'user'
     ? contents.processing === true
     : contents.couple_selfie === true && contents.status === 'generating';

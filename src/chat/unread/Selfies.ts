@@ -1,7 +1,8 @@
 import { APIService } from '@/api/apiService';
 import { logger } from '@/core/logger';
 
-import { hasFailed } from '../conversation/PhotoWatch';
+import type { MessageLists } from '../conversation/MessageLists';
+import { hasFailed, isInTheMaking } from '../conversation/PhotoWatch';
 import type { ChatMessage, ChatSummary } from '../types';
 
 const LATEST = 30;
@@ -10,16 +11,28 @@ const LATEST = 30;
 export class Selfies {
   /** Of whom there is one whose end isn't known yet. */
   private readonly expected = new Set<string>();
+  /** What a chat held when the player left it, having seen all of it. */
+  private readonly seen = new Map<string, readonly ChatMessage[]>();
+
+  constructor(private readonly lists: MessageLists) {}
+
+  open(): () => void {
+    return this.lists.left.subscribe(({ matchId, isAllSeen }) => {
+      if (isAllSeen) this.seen.set(matchId, this.lists.of(matchId).get());
+    });
+  }
 
   expect(characterId: string): void {
     this.expected.add(characterId);
   }
 
-  /** False for a selfie that was refused. Other photos are always news. */
+  /** False for a selfie that was refused, or seen in its chat. Other photos are always news. */
   async isNews({ match_id, character_id }: ChatSummary): Promise<boolean> {
     if (!this.expected.delete(character_id)) return true;
     const selfie = await readNewest(match_id);
-    return !selfie || !hasFailed(selfie);
+    if (!selfie) return true;
+    const seen = this.seen.get(match_id)?.find((one) => one.message_id === selfie.message_id);
+    return !hasFailed(selfie) && (!seen || isInTheMaking(seen));
   }
 }
 

@@ -10,7 +10,7 @@ import { NotificationService } from '@/notifications/NotificationService';
 
 import type { ChatSummary } from '../types';
 
-import { Selfies } from './Selfies';
+import type { Selfies } from './Selfies';
 
 const POLL_PERIOD_MS = 5000;
 const MATCH_WINDOW_MS = 60_000;
@@ -54,7 +54,6 @@ export class UnreadMessages extends Store<UnreadState> {
   /** Null until the first look: what was unread before is no news. */
   private counts: Map<string, number> | null = null;
   private readonly generating = new Map<string, boolean>();
-  private readonly selfies = new Selfies();
   private readonly clearedAt = new Map<string, number>();
   private readonly newMatches = new Set<string>();
   /** Since the player has last read them. The reveal of their match makes it no news again. */
@@ -63,11 +62,14 @@ export class UnreadMessages extends Store<UnreadState> {
   readonly onNewUnreadMessage = this.newMessage.subscribe;
   /** Nothing is being made any more, whatever has come of it. */
   readonly onPhotoReady = this.photoReady.subscribe;
-  /** There is one to look at. */
+  /** There is one that the player hasn't seen. */
   readonly onNewPhoto = this.newPhoto.subscribe;
 
   /** Null while nobody is signed in. */
-  constructor(private readonly userId: string | null) {
+  constructor(
+    private readonly userId: string | null,
+    private readonly selfies: Selfies,
+  ) {
     super({ chats: null, isLoading: true, totalUnreadCount: 0 });
   }
 
@@ -75,6 +77,7 @@ export class UnreadMessages extends Store<UnreadState> {
   open(): () => void {
     this.isClosed = false;
     const subscriptions = [
+      this.selfies.open(),
       foregroundCoordinator.onForeground(() => this.startUnreadPolling(), 1),
       foregroundCoordinator.onBackground(() => this.stopUnreadPolling()),
     ];
