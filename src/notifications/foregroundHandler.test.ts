@@ -149,6 +149,7 @@ test('a new match is told of by its reveal, and only then by what they wrote', a
   const reveal = characterNews().conceal(['c1']);
   await arrive({ type: 'new_message', ...mara });
   await arrive({ type: 'fake_match', ...mara });
+  await arrive({ type: 'ai_image_ready', ...mara });
   expect(show).not.toHaveBeenCalled();
 
   reveal();

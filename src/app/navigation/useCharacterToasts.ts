@@ -28,7 +28,12 @@ export function useCharacterToasts(): void {
   useEffect(() => onPhotoReady(() => void refreshUserState()), [onPhotoReady, refreshUserState]);
 
   useEffect(
-    () => onNewPhoto((...character) => announce('notifications.photoReady', ...character)),
+    () =>
+      onNewPhoto((...character) =>
+        characterNews().tellOfListedPhoto(character[0], () =>
+          announce('notifications.photoReady', ...character),
+        ),
+      ),
     [onNewPhoto],
   );
 }

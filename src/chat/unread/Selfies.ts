@@ -26,10 +26,15 @@ export class Selfies {
     this.expected.add(characterId);
   }
 
+  isExpected(characterId: string): boolean {
+    return this.expected.has(characterId);
+  }
+
   /** False for a selfie that was refused, or seen in its chat. Other photos are always news. */
   async isNews({ match_id, character_id }: ChatSummary): Promise<boolean> {
-    if (!this.expected.delete(character_id)) return true;
+    if (!this.isExpected(character_id)) return true;
     const selfie = await readNewest(match_id);
+    this.expected.delete(character_id);
     if (!selfie) return true;
     const seen = this.seen.get(match_id)?.find((one) => one.message_id === selfie.message_id);
     return !hasFailed(selfie) && (!seen || isInTheMaking(seen));

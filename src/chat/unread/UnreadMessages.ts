@@ -6,6 +6,7 @@ import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
+import { characterNews } from '@/notifications/characterNews';
 import { NotificationService } from '@/notifications/NotificationService';
 
 import type { ChatSummary } from '../types';
@@ -76,6 +77,8 @@ export class UnreadMessages extends Store<UnreadState> {
   /** Returns the function that closes it, at the end of the user's session. */
   open(): () => void {
     this.isClosed = false;
+    characterNews().isPhotoAwaited = (id) =>
+      this.isPolling && (this.generating.get(id) === true || this.selfies.isExpected(id));
     const subscriptions = [
       this.selfies.open(),
       foregroundCoordinator.onForeground(() => this.startUnreadPolling(), 1),
@@ -230,6 +233,8 @@ export class UnreadMessages extends Store<UnreadState> {
     const { character_id, character_name, avatar_url } = chat;
     const session = APIService.sessionSignal;
     if (!(await this.selfies.isNews(chat)) || session.aborted) return;
-    this.newPhoto.emit(character_id, character_name, avatar_url);
+    // Nobody would see the news now: the list brings them again at the return.
+    if (AppState.currentState === 'background') this.watchPhotoGeneration(character_id);
+    else this.newPhoto.emit(character_id, character_name, avatar_url);
   }
 }
