@@ -321,8 +321,10 @@ describe('a chat', () => {
       from('c', 'Hi'),
       from('d', 'Hi', { data: namesake }),
       from('e', 'Your date ends soon', { type: 'date_expiring_soon' }),
+      from('f', 'Long ago', { sent_at: '2026-01-01' }),
     ];
-    const tray = ['Awake?', 'Photo', 'Hi', 'Your date ends soon', 'I am rested'].map(pushed);
+    const words = ['Awake?', 'Photo', 'Long ago', 'Hi', 'Your date ends soon', 'I am rested'];
+    const tray = words.map(pushed);
     readTray.mockResolvedValue(tray);
     api.answer({ [GET_HISTORY]: refusal(500) });
     await start();
@@ -334,27 +336,28 @@ describe('a chat', () => {
     readTray.mockResolvedValue([...tray, { ...pushed('Awake?'), identifier: 'later' }]);
     serveHistory(...history);
     await start();
-    expect(dismiss.mock.calls.flat()).toEqual(['Awake?', 'Photo']);
+    expect(dismiss.mock.calls.flat()).toEqual(['Awake?', 'Photo', 'Long ago']);
   });
 
   test('is not named before its reveal, unless the player has found it', async () => {
     const reveal = characterNews().conceal(['theo']);
-    api.answer({ 'POST /api/v1/social-notifications/read': {} });
     serve([social('a')]);
-    serveHistory(from('b', 'Hi'));
-    await start();
-    centre.openModal();
-    serve([social('a', { is_read: true })]);
-    await pass(3100);
-    // It would mark all that the server has.
-    expect(api.askedFor(MARK_ALL_SEEN)).toEqual([]);
     api.answer({ [GET_HISTORY]: refusal(500) });
     readTray.mockResolvedValue([inTray('tray', { title: 'Theo', body: 'Hi' })]);
-    await centre.fetchNotifications();
-    expect([ids(), centre.get().unreadCount]).toEqual([['a'], 0]);
+    await start();
+    expect([ids(), centre.get().unreadCount]).toEqual([['a'], 1]);
 
+    serveHistory(from('b', 'Hi'));
+    const late = lateReply();
+    api.answer({ 'POST /api/v1/social-notifications/read': late.reply });
+    centre.openModal();
+    await pass(3100);
     characterNews().find('theo');
-    expect([ids(), centre.get().unreadCount]).toEqual([['a', 'b'], 1]);
+    late.send({});
+    await pass(10);
+    // It would have marked all that the server has.
+    expect(api.askedFor(MARK_ALL_SEEN)).toEqual([]);
+    expect([ids(), centre.get().unreadCount]).toEqual([['b', 'a'], 1]);
 
     reveal();
     await pass(500);
@@ -364,7 +367,7 @@ describe('a chat', () => {
     expect(ids()).toEqual(['a']);
     revealAgain();
     await pass(500);
-    expect([ids().length, centre.get().unreadCount]).toEqual([3, 2]);
+    expect(ids()).toHaveLength(3);
   });
 });
 

@@ -135,7 +135,9 @@ export class NotificationCentre extends Store<CentreState> {
     const call = characterNews().hasSecrets
       ? APIService.markNotificationsAsRead()
       : APIService.markAllSeen();
-    if ((await this.tell(call, failure)) === 'done') this.feed.mark(READ);
+    // Whoever is revealed meanwhile has not been listed yet.
+    const ids = shown.map(({ id }) => id);
+    if ((await this.tell(call, failure)) === 'done') this.feed.mark(READ, ids);
   };
 
   /** Without ids, all of them. */

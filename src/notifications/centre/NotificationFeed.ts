@@ -25,6 +25,7 @@ import {
 import { afterLook, isSeenInTray, type SeenChats } from './seenChats';
 import { socialNotificationToUnified } from './social';
 import { newsBetween, type News } from './socialNews';
+import { UNTYPED } from './tray';
 
 const DEFAULT_POLL_INTERVAL_MS = 30_000;
 
@@ -85,13 +86,12 @@ export class NotificationFeed {
     return () => this.lastWhole > before;
   }
 
-  /** Without ids, all entries that show. */
+  /** Without ids, all entries. */
   mark(marks: Marks, ids: string[] = []): void {
     this.lastBeforeMarks = this.lastBegun;
-    const { notifications: shown } = this.store.get();
-    const isMeant = (entry: UnifiedNotification) =>
-      ids.length === 0 ? shown.includes(entry) : ids.includes(entry.id);
-    this.keep(this.list.map((entry) => (isMeant(entry) ? { ...entry, ...marks } : entry)));
+    const marked = (entry: UnifiedNotification) =>
+      ids.length === 0 || ids.includes(entry.id) ? { ...entry, ...marks } : entry;
+    this.keep(this.list.map(marked));
   }
 
   /** They are in the tray no more. */
@@ -104,14 +104,16 @@ export class NotificationFeed {
   seeChat(match: MatchRef, at: number, isPhotoDue: boolean): void {
     this.store.set({ seenChats: afterLook(this.store.get().seenChats, match, at, isPhotoDue) });
     this.keep(this.list);
-    this.tidyTray();
+    this.tidyTray(this.list);
   }
 
   /** Also when a character is no secret any more. */
   readonly show = (): void => {
-    const { isSecret } = characterNews();
-    const known = this.list.filter(({ characterId = '' }) => !isSecret(characterId));
-    const notifications = known.length < this.list.length ? known : this.list;
+    const { isSecret, hasSecrets } = characterNews();
+    // Until the history can be read, nobody knows whose words lie in the tray.
+    const mayShow = ({ characterId = '', notificationType }: UnifiedNotification) =>
+      !isSecret(characterId) && !(hasSecrets && notificationType === UNTYPED);
+    const notifications = this.list.every(mayShow) ? this.list : this.list.filter(mayShow);
     this.store.set({ notifications, unreadCount: countUnseen(notifications) });
   };
 
@@ -154,7 +156,8 @@ export class NotificationFeed {
     if (social && !failed.push) this.lastWhole = read;
     if (list !== previous) this.keep(list);
     if (this.store.get().unreadCount > unreadCount) void haptics.impactLight();
-    this.tidyTray();
+    // The list leaves out what is old, but the tray may still hold it.
+    this.tidyTray(device);
     if (social) this.takeSocial(read, social);
     else this.pollIntervalMs = DEFAULT_POLL_INTERVAL_MS;
   }
@@ -178,8 +181,8 @@ export class NotificationFeed {
   }
 
   /** A chat that was opened from within the app leaves its pushes there. */
-  private tidyTray(): void {
+  private tidyTray(known: readonly UnifiedNotification[]): void {
     const { seenChats } = this.store.get();
-    void dismissFromTray((presented) => isSeenInTray(seenChats, this.list, presented));
+    void dismissFromTray((presented) => isSeenInTray(seenChats, known, presented));
   }
 }
