@@ -139,9 +139,9 @@ test('a photo counts until it was seen in its chat, whenever the bell hears of i
   await showBell();
   await hear(ofMara, ofTheo);
   // Of the photo that was still in the making there, the player has seen nothing.
-  await act(() => centre.seeChat(theo, Date.now(), true));
+  await act(() => centre.seeChat(theo, { at: Date.now(), photosAt: 0 }));
   counts.push(shownCount());
-  await act(() => centre.seeChat(theo, Date.now(), false));
+  await act(() => centre.seeChat(theo, { at: Date.now(), photosAt: Date.now() }));
   await pass(1000);
   await hear(ofMara, ofTheo, unheard);
   await hear(ofMara, ofTheo, unheard, photo('d', 'theo'));

@@ -62,6 +62,13 @@ export interface UnifiedNotification {
   icon?: string;
 }
 
+/** Until when a player has had all that a chat holds before their eyes. */
+export interface ChatLook {
+  at: number;
+  /** Of the photos: one that is still in the making hasn't been seen when the player leaves. */
+  photosAt: number;
+}
+
 /** A push as the server remembers having sent it. */
 export interface PushHistoryEntry {
   notification_id: string;

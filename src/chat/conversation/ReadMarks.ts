@@ -1,5 +1,6 @@
 import { logger } from '@/core/logger';
 import type { Readable } from '@/core/Store';
+import type { ChatLook } from '@/notifications/types';
 
 import type { MessageList } from './MessageList';
 import type { ChatServer } from './seams';
@@ -9,8 +10,8 @@ export class ReadMarks {
   private isInView = false;
   private seenUpTo = 0;
   private markedUpTo = 0;
-  /** When the user last had all of it before their eyes; 0 until they have. */
-  allSeenAt = 0;
+  /** Null until the user has had all of it before their eyes. */
+  look: ChatLook | null = null;
 
   constructor(
     private readonly matchId: string,
@@ -27,14 +28,14 @@ export class ReadMarks {
       this.conversation.subscribe(this.see),
     ];
     return () => {
-      this.isInView = false;
+      this.setInView(false);
       subscriptions.forEach((end) => end());
     };
   }
 
   /** On a focused screen of an active app. */
   setInView(isInView: boolean): void {
-    if (this.isInView && this.isAllSeen) this.allSeenAt = Date.now();
+    if (this.isInView && this.isAllSeen) this.look = this.endOfLook();
     this.isInView = isInView;
     this.see();
   }
@@ -62,10 +63,19 @@ export class ReadMarks {
     return this.messages.get().find(({ sender_type }) => sender_type !== 'user')?.message_id ?? 0;
   }
 
+  private endOfLook(): ChatLook {
+    const at = Date.now();
+    const isPhotoDue = this.messages
+      .get()
+      .some(({ type, contents }) => type === 'image' && contents.status === 'generating');
+    return { at, photosAt: isPhotoDue ? (this.look?.photosAt ?? 0) : at };
+  }
+
   private readonly see = (): void => {
     if (!this.isInView || !this.isComplete) return;
     this.seenUpTo = this.newestReceived;
-    this.allSeenAt = Date.now();
+    const at = Date.now();
+    this.look = { at, photosAt: at };
     if (this.seenUpTo <= this.markedUpTo) return;
     this.markedUpTo = this.seenUpTo;
     this.server.markMessagesAsRead(this.matchId).catch((error) => {

@@ -15,7 +15,6 @@ import { useAppForeground, useAppRefresh } from '@/ui/useAppForeground';
 import type { Visit } from '../conversation/Visit';
 import { chatKeys } from '../keys';
 import { useMessageLists, useMessages } from '../MessagesProvider';
-import type { ChatMessage } from '../types';
 
 /** What a chat does when the user turns to it, comes back to the app, or leaves. */
 export function useChatPresence(visit: Visit): void {
@@ -72,18 +71,14 @@ async function readRelationship({ match, relationship, cache }: Visit): Promise<
   await relationship.loadStamina();
 }
 
-const isPhotoDue = ({ type, contents }: ChatMessage): boolean =>
-  type === 'image' && contents.status === 'generating';
-
 function watchWhileFocused(
-  { match, messages, conversation, readMarks }: Visit,
+  { match, conversation, readMarks }: Visit,
   seeChat: NotificationContextValue['seeChat'],
 ): () => void {
   readMarks.setInView(AppState.currentState !== 'background');
   const lookAway = () => {
     readMarks.setInView(false);
-    const { allSeenAt } = readMarks;
-    if (allSeenAt > 0) seeChat(match, allSeenAt, messages.get().some(isPhotoDue));
+    if (readMarks.look) seeChat(match, readMarks.look);
   };
   const subscriptions = [
     // After `catchUp`: until it has read, there may be messages that haven't come here yet.

@@ -328,7 +328,7 @@ describe('a chat', () => {
     readTray.mockResolvedValue(tray);
     api.answer({ [GET_HISTORY]: refusal(500) });
     await start();
-    centre.seeChat(theo, Date.now(), false);
+    centre.seeChat(theo, { at: Date.now(), photosAt: Date.now() });
     await pass(10);
     expect(dismiss).not.toHaveBeenCalled();
 

@@ -14,7 +14,7 @@ import { onDismissedFromTray } from '../dismissFromTray';
 import { getExplicitNavigationTarget } from '../navigationTargets';
 import { NotificationService } from '../NotificationService';
 import { isSystemAnnouncement } from '../pushTypes';
-import type { UnifiedNotification } from '../types';
+import type { ChatLook, UnifiedNotification } from '../types';
 
 import { clearCache } from './cache';
 import { followEntry, navigateToNotificationTarget, reportActioned } from './entryTaps';
@@ -175,9 +175,9 @@ export class NotificationCentre extends Store<CentreState> {
     if (target) navigateToNotificationTarget(detail, target);
   };
 
-  /** The player has looked away from a chat, and last had all of it before their eyes at that time. */
-  readonly seeChat = (match: MatchRef, at: number, isPhotoDue: boolean): void => {
-    if (!this.isClosed && this.userId !== null) this.feed.seeChat(match, at, isPhotoDue);
+  /** The player has looked away from a chat. */
+  readonly seeChat = (match: MatchRef, look: ChatLook): void => {
+    if (!this.isClosed && this.userId !== null) this.feed.seeChat(match, look);
   };
 
   readonly clearProfileUnseenContent = async (personaId: Id): Promise<void> => {

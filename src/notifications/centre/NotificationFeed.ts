@@ -9,6 +9,7 @@ import { haptics } from '@/ui/haptics';
 import { characterNews } from '../characterNews';
 import { dismissFromTray } from '../dismissFromTray';
 import type {
+  ChatLook,
   SocialNotification,
   SocialNotificationsResponse,
   UnifiedNotification,
@@ -101,8 +102,8 @@ export class NotificationFeed {
     if (left.length < this.list.length) this.keep(left);
   }
 
-  seeChat(match: MatchRef, at: number, isPhotoDue: boolean): void {
-    this.store.set({ seenChats: afterLook(this.store.get().seenChats, match, at, isPhotoDue) });
+  seeChat(match: MatchRef, look: ChatLook): void {
+    this.store.set({ seenChats: afterLook(this.store.get().seenChats, match, look) });
     this.keep(this.list);
     this.tidyTray(this.list);
   }

@@ -3,34 +3,24 @@ import type { DeliveredNotification } from '@/platform/localNotifications.types'
 
 import { readPushPayload } from '../pushPayload';
 import { isMessageType, parseNotificationType } from '../pushTypes';
-import type { UnifiedNotification } from '../types';
+import type { ChatLook, UnifiedNotification } from '../types';
 
 import { fromSource, saysTheSame, WEEK_MS } from './merge';
 
-/** When the player last had a chat before their eyes, with all that it held. */
-interface Look {
-  at: number;
-  /** No photo was in the making then. */
-  withPhotosAt: number;
-}
-
 /** By match and by character: a push may name only one of them. */
-export type SeenChats = Readonly<Record<string, Look>>;
+export type SeenChats = Readonly<Record<string, ChatLook>>;
 
 export function afterLook(
   seen: SeenChats,
   { matchId, characterId }: MatchRef,
-  at: number,
-  isPhotoDue: boolean,
+  look: ChatLook,
 ): SeenChats {
-  const withPhotosAt = isPhotoDue ? (seen[matchId]?.withPhotosAt ?? 0) : at;
   // Nothing older is listed.
-  const recent = Object.entries(seen).filter(([, look]) => look.at > at - WEEK_MS);
-  const look = { at, withPhotosAt };
+  const recent = Object.entries(seen).filter(([, { at }]) => at > look.at - WEEK_MS);
   return { ...Object.fromEntries(recent), [matchId]: look, [characterId]: look };
 }
 
-function lookAt(seen: SeenChats, { data }: UnifiedNotification): Look | undefined {
+function lookAt(seen: SeenChats, { data }: UnifiedNotification): ChatLook | undefined {
   const { matchId, characterId } = readPushPayload(data);
   return seen[matchId ?? characterId ?? ''];
 }
@@ -41,7 +31,7 @@ export const isPhoto = (entry: UnifiedNotification): boolean => kindOf(entry) ==
 
 /** The unread messages of a chat are known, its unseen photos are not. */
 export const isSeenPhoto = (seen: SeenChats, entry: UnifiedNotification): boolean =>
-  isPhoto(entry) && entry.timestamp.getTime() <= (lookAt(seen, entry)?.withPhotosAt ?? 0);
+  isPhoto(entry) && entry.timestamp.getTime() <= (lookAt(seen, entry)?.photosAt ?? 0);
 
 /**
  * Whether an entry of the tray tells only of what was seen. The history says whose it is, since of a push
