@@ -98,7 +98,7 @@ test('reads that the end of the session cuts off are no failures', async () => {
   const late = lateReply();
   api.answer({ [GET_CHATS]: late.reply });
   const refresh = messages.current.refreshUnreadCount();
-  messages.current.onMatchCreated('mara');
+  await act(() => messages.current.onMatchCreated('mara'));
   await pass(100);
   expect(api.calls()).toEqual([GET_CHATS, GET_CHATS]);
 
@@ -112,7 +112,7 @@ test('reads that the end of the session cuts off are no failures', async () => {
 test('for a minute after a match it tells of new messages', async () => {
   const { messages, heard } = await open();
   serve(chat('mara', 2), chat('theo', 1));
-  messages.current.onMatchCreated('theo');
+  await act(() => messages.current.onMatchCreated('theo'));
   await pass(0);
   expect(heard).toEqual([]);
   await pass(5000);

@@ -48,10 +48,15 @@ const Session = ({ children }: { children: ReactNode }) => (
   </ChatSession>
 );
 
-/** What else reads the chats, for the count on the tab. */
+/** What else hears of the chats, for the count on the tab. */
 function Count() {
-  const read = useMessages((messages) => messages.refreshUnreadCount);
-  return <Text onPress={() => void read()}>Count</Text>;
+  const { refreshUnreadCount, onMatchCreated } = useMessages();
+  return (
+    <>
+      <Text onPress={() => void refreshUnreadCount()}>Count</Text>
+      <Text onPress={() => onMatchCreated('theo')}>Match</Text>
+    </>
+  );
 }
 
 const Counted = ({ children }: { children: ReactNode }) => (
@@ -183,6 +188,18 @@ test.each<[string, object, string]>([
     expect(screen.getByTestId(shown)).toBeVisible();
   },
 );
+
+test('an empty list loads from the first match on, however slow the network is', async () => {
+  const api = await show([], Counted);
+  const late = lateReply();
+  api.answer({ [LIST]: late.reply });
+  await fireEvent.press(screen.getByText('Match'));
+  await pass(5000);
+  expect(screen.queryByText('No matches yet')).toBeNull();
+  late.send({ chats: [fakeSummary('Theo')] });
+  await pass(100);
+  expect(row()).toBeVisible();
+});
 
 test('a long press offers to end a relationship, and a tap takes the offer back', async () => {
   const open = jest.spyOn(navigationService, 'navigateToChat').mockImplementation();

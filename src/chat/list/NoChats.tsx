@@ -14,12 +14,12 @@ import { useMessages } from '../MessagesProvider';
 
 import type { ChatList } from './ChatList';
 
-/** Unless the count on the tab knows better: it hears of the first match before the list does. */
+/** Unless the tab's count knows better: it hears of the first match before the list does. */
 export function NoChats({ list }: { list: ChatList }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const navigation = useNavigation();
-  const isBehind = useMessages(({ chats }) => Boolean(chats?.length));
+  const isBehind = useMessages(({ chats, isMatchNew }) => isMatchNew || Boolean(chats?.length));
 
   // A visit begins with a look. During one, an empty list has no other reason for the next.
   useEffect(() => {

@@ -26,6 +26,8 @@ type Character = [characterId: string, characterName: string, characterAvatar: s
 export interface UnreadState {
   /** As the server last gave them, without what was read since. Null until it has. */
   chats: ChatSummary[] | null;
+  /** A match was made, and no read since has told of the chats. */
+  isMatchNew: boolean;
   /** Until the first read has ended, well or not, or takes too long. */
   isLoading: boolean;
   totalUnreadCount: number;
@@ -71,7 +73,7 @@ export class UnreadMessages extends Store<UnreadState> {
     private readonly userId: string | null,
     private readonly selfies: Selfies,
   ) {
-    super({ chats: null, isLoading: true, totalUnreadCount: 0 });
+    super({ chats: null, isMatchNew: false, isLoading: true, totalUnreadCount: 0 });
   }
 
   /** Returns the function that closes it, at the end of the user's session. */
@@ -96,7 +98,7 @@ export class UnreadMessages extends Store<UnreadState> {
     if (this.isClosed) return;
     const totalUnreadCount = chats.reduce((sum, { unread_count }) => sum + unread_count, 0);
     void NotificationService.setBadgeCount(totalUnreadCount);
-    this.set({ chats, isLoading: false, totalUnreadCount });
+    this.set({ chats, isMatchNew: false, isLoading: false, totalUnreadCount });
   };
 
   readonly refreshUnreadCount = async (): Promise<void> => {
@@ -129,6 +131,7 @@ export class UnreadMessages extends Store<UnreadState> {
   readonly onMatchCreated = (characterId: string): void => {
     this.pollUntil = Date.now() + MATCH_WINDOW_MS;
     this.newMatches.add(characterId);
+    this.set({ isMatchNew: true });
     if (this.isPolling) return;
     this.takesBaseline = true;
     this.startUnreadPolling();
