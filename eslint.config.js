@@ -49,6 +49,12 @@ const secondCopy = {
     'Use navigationService from "@/core/navigation": it returns to open tabs or an open chat, and closes what lies above them.',
 };
 
+const backBeneath = {
+  selector:
+    'CallExpression[callee.object.name="BackHandler"][callee.property.name="addEventListener"]',
+  message: 'Use takeBack from "@/core/backButton": it leaves the button to what lies on top.',
+};
+
 module.exports = [
   { ignores: ['dist/**', 'android/**', '.expo/**', '.cache/**', 'modules/**/build/**'] },
   ...expo,
@@ -77,13 +83,14 @@ module.exports = [
         'error',
         { paths: [...ownComponents, untypedTexts], patterns: [nativeServices] },
       ],
-      'no-restricted-syntax': ['error', secondCopy],
+      'no-restricted-syntax': ['error', secondCopy, backBeneath],
       'no-console': 'error',
       // A thing has one name, wherever it is imported.
       'import/no-default-export': 'error',
     },
   },
   { files: ['src/i18n/packs/*.ts'], rules: { 'import/no-default-export': 'off' } },
+  { files: ['src/core/backButton.ts'], rules: { 'no-restricted-syntax': 'off' } },
   {
     files: ['src/ui/**/*.{ts,tsx}'],
     rules: {
