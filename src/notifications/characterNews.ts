@@ -50,7 +50,7 @@ class CharacterNews {
   readonly isConcealed = (characterId: string): boolean =>
     [...this.concealed].some((held) => held.includes(characterId));
 
-  /** What lists the news looks again then. */
+  /** Tells when somebody may be named. */
   readonly onNamed = this.named.subscribe;
 
   /** No list may name them. A player who has found their chat knows, though toasts still wait. */
@@ -61,7 +61,7 @@ class CharacterNews {
     return [...this.concealed].flat().some(this.isSecret);
   }
 
-  find(characterId: string): void {
+  discover(characterId: string): void {
     if (!this.isSecret(characterId)) return;
     this.found.add(characterId);
     this.named.emit();

@@ -4,10 +4,10 @@ import { useMessages } from '@/chat/MessagesProvider';
 import type { ChatSummary } from '@/chat/types';
 import { navigationRef, navigationService } from '@/core/navigation';
 
-import { isPhoto, isSeenPhoto } from './centre/seenChats';
+import { isPhoto, isSeenPhoto, kindOf } from './centre/seenChats';
 import { useNotifications } from './NotificationProvider';
 import { readPushPayload } from './pushPayload';
-import { isMessageType, parseNotificationType } from './pushTypes';
+import { isMessageType } from './pushTypes';
 import type { UnifiedNotification } from './types';
 
 const onMove = (listener: () => void) => navigationRef.addListener('state', listener);
@@ -31,9 +31,9 @@ export function useUnreadCount(): number {
   });
 }
 
-function isFromChat({ notificationType: type, data }: UnifiedNotification): boolean {
-  const { matchId, characterId } = readPushPayload(data);
-  return isMessageType(parseNotificationType({ type })) && Boolean(matchId ?? characterId);
+function isFromChat(entry: UnifiedNotification): boolean {
+  const { matchId, characterId } = readPushPayload(entry.data);
+  return isMessageType(kindOf(entry)) && Boolean(matchId ?? characterId);
 }
 
 function isFrom(chat: ChatSummary, { data }: UnifiedNotification): boolean {

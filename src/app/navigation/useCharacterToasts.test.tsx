@@ -91,7 +91,7 @@ async function takeSelfie() {
     /** The player opens the chat, sees all of it and leaves. */
     visit(status: Status) {
       lists.of('m').takeNewest({ messages: [selfie(status)], has_more: false });
-      lists.left.emit({ matchId: 'm', newest: undefined, isAllSeen: true });
+      lists.seen.set('m', lists.of('m').get());
       characterNews().forget('theo');
     },
     async leaveFor(ms: number) {

@@ -247,6 +247,31 @@ test('the bell and the tray hear until when all of a chat was seen, whichever wa
   await turnApp('active');
 });
 
+test('of a photo that is still in the making nothing was seen, but of those before it', async () => {
+  const change = async (contents: object) => {
+    const photo = server.say('character', { type: 'image', contents });
+    await happen(() => inside.conversation.sync());
+    return photo;
+  };
+  await change({ status: 'ready' });
+  await change({ status: 'generating' });
+  await pass(5000);
+  await happen(() => navigation.navigate('Profile'));
+  const { at, photosAt } = inside.seenChats.theo!;
+  expect(at - photosAt).toBe(6000);
+  await happen(() => navigation.goBack());
+});
+
+test('a match that waits for its reveal is no secret to who has found the chat', async () => {
+  await happen(() => navigation.goBack());
+  const reveal = characterNews().conceal(['theo']);
+  expect(characterNews().isSecret('theo')).toBe(true);
+  await happen(() => navigation.navigate('Chat'));
+  expect(characterNews().isSecret('theo')).toBe(false);
+  reveal();
+  await pass(500);
+});
+
 test('after a chat was read its character is news again, whoever tells of the next message', async () => {
   const tell = jest.fn();
   characterNews().tellOfPush('theo', tell);

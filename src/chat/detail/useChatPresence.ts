@@ -6,10 +6,7 @@ import { foregroundCoordinator } from '@/core/foreground';
 import { dateKeys } from '@/dates/keys';
 import { characterNews } from '@/notifications/characterNews';
 import { onForegroundMessagePush } from '@/notifications/foregroundHandler';
-import {
-  useNotifications,
-  type NotificationContextValue,
-} from '@/notifications/NotificationProvider';
+import { useNotifications } from '@/notifications/NotificationProvider';
 import { useAppForeground, useAppRefresh } from '@/ui/useAppForeground';
 
 import type { Visit } from '../conversation/Visit';
@@ -23,6 +20,7 @@ export function useChatPresence(visit: Visit): void {
   const clearUnread = useMessages((messages) => messages.clearUnreadForCharacter);
   const refreshUnreadCount = useMessages((messages) => messages.refreshUnreadCount);
   const seeChat = useNotifications((centre) => centre.seeChat);
+  const lists = useMessageLists();
   const wasFocused = useRef(false);
 
   useFocusEffect(
@@ -31,9 +29,15 @@ export function useChatPresence(visit: Visit): void {
       if (wasFocused.current && !visit.messages.underWay.get().text) void visit.conversation.load();
       wasFocused.current = true;
       void readRelationship(visit);
-      characterNews().find(visit.match.characterId);
-      return watchWhileFocused(visit, seeChat);
-    }, [visit, seeChat]),
+      characterNews().discover(visit.match.characterId);
+      return watchWhileFocused(visit, () => {
+        const { match, messages, readMarks } = visit;
+        if (readMarks.look) seeChat(match, readMarks.look);
+        if (!readMarks.isAllSeen) return;
+        lists.seen.set(match.matchId, messages.get());
+        characterNews().forget(match.characterId);
+      });
+    }, [visit, seeChat, lists]),
   );
 
   useAppForeground(() => conversation.replies.showAll(), [conversation], 1);
@@ -49,14 +53,11 @@ export function useChatPresence(visit: Visit): void {
     [navigation, readMarks, clearUnread, refreshUnreadCount, match],
   );
 
-  const lists = useMessageLists();
   // The list of chats is to know before it is seen again.
   useLayoutEffect(
     () => () => {
       const newest = messages.get().find(({ message_id }) => message_id > 0);
-      const { isAllSeen } = readMarks;
-      lists.left.emit({ matchId: match.matchId, newest, isAllSeen });
-      if (isAllSeen) characterNews().forget(match.characterId);
+      lists.left.emit({ matchId: match.matchId, newest, isAllSeen: readMarks.isAllSeen });
     },
     [lists, match, messages, readMarks],
   );
@@ -73,12 +74,12 @@ async function readRelationship({ match, relationship, cache }: Visit): Promise<
 
 function watchWhileFocused(
   { match, conversation, readMarks }: Visit,
-  seeChat: NotificationContextValue['seeChat'],
+  onLookAway: () => void,
 ): () => void {
   readMarks.setInView(AppState.currentState !== 'background');
   const lookAway = () => {
     readMarks.setInView(false);
-    if (readMarks.look) seeChat(match, readMarks.look);
+    onLookAway();
   };
   const subscriptions = [
     // After `catchUp`: until it has read, there may be messages that haven't come here yet.

@@ -11,16 +11,8 @@ const LATEST = 30;
 export class Selfies {
   /** Of whom there is one whose end isn't known yet. */
   private readonly expected = new Set<string>();
-  /** What a chat held when the player left it, having seen all of it. */
-  private readonly seen = new Map<string, readonly ChatMessage[]>();
 
   constructor(private readonly lists: MessageLists) {}
-
-  open(): () => void {
-    return this.lists.left.subscribe(({ matchId, isAllSeen }) => {
-      if (isAllSeen) this.seen.set(matchId, this.lists.of(matchId).get());
-    });
-  }
 
   expect(characterId: string): void {
     this.expected.add(characterId);
@@ -36,7 +28,7 @@ export class Selfies {
     const selfie = await readNewest(match_id);
     this.expected.delete(character_id);
     if (!selfie) return true;
-    const seen = this.seen.get(match_id)?.find((one) => one.message_id === selfie.message_id);
+    const seen = this.lists.seen.get(match_id)?.find((one) => one.message_id === selfie.message_id);
     return !hasFailed(selfie) && (!seen || isInTheMaking(seen));
   }
 }

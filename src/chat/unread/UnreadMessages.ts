@@ -82,7 +82,6 @@ export class UnreadMessages extends Store<UnreadState> {
     characterNews().isPhotoAwaited = (id) =>
       this.isPolling && (this.generating.get(id) === true || this.selfies.isExpected(id));
     const subscriptions = [
-      this.selfies.open(),
       foregroundCoordinator.onForeground(() => this.startUnreadPolling(), 1),
       foregroundCoordinator.onBackground(() => this.stopUnreadPolling()),
     ];
@@ -236,7 +235,7 @@ export class UnreadMessages extends Store<UnreadState> {
     const { character_id, character_name, avatar_url } = chat;
     const session = APIService.sessionSignal;
     if (!(await this.selfies.isNews(chat)) || session.aborted) return;
-    // Nobody would see the news now: the list brings them again at the return.
+    // Nobody would see the news now: the list brings it again at the return.
     if (AppState.currentState === 'background') this.watchPhotoGeneration(character_id);
     else this.newPhoto.emit(character_id, character_name, avatar_url);
   }

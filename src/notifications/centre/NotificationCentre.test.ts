@@ -352,7 +352,7 @@ describe('a chat', () => {
     api.answer({ 'POST /api/v1/social-notifications/read': late.reply });
     centre.openModal();
     await pass(3100);
-    characterNews().find('theo');
+    characterNews().discover('theo');
     late.send({});
     await pass(10);
     // It would have marked all that the server has.

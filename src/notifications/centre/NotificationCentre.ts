@@ -131,7 +131,8 @@ export class NotificationCentre extends Store<CentreState> {
     const isKnown = (entry: UnifiedNotification) => entry.isSeen || shown.includes(entry);
     if (this.isClosed || !this.isListed() || !this.get().notifications.every(isKnown)) return;
     const failure = 'NotificationContext: Failed to mark all notifications as seen';
-    // Nor would the greeting of somebody who is still a secret: the marks of pushes stay here meanwhile.
+    // Nor may it mark the greeting of somebody who is still a secret: meanwhile only this phone knows
+    // which pushes were seen.
     const call = characterNews().hasSecrets
       ? APIService.markNotificationsAsRead()
       : APIService.markAllSeen();

@@ -24,7 +24,7 @@ export interface MergeWindowOptions {
 export const fromSource = (entries: Entries, source: UnifiedNotification['source']) =>
   entries.filter((entry) => entry.source === source);
 
-/** All that there is to know a push by that Android itself put into the tray. */
+/** Of a push that Android itself put into the tray, the app can read only the words. */
 export const saysTheSame = (one: Words, other: Words): boolean =>
   one.title === other.title && one.body === other.body;
 

@@ -25,11 +25,12 @@ function lookAt(seen: SeenChats, { data }: UnifiedNotification): ChatLook | unde
   return seen[matchId ?? characterId ?? ''];
 }
 
-const kindOf = ({ notificationType: type }: UnifiedNotification) => parseNotificationType({ type });
+export const kindOf = ({ notificationType: type }: UnifiedNotification) =>
+  parseNotificationType({ type });
 
 export const isPhoto = (entry: UnifiedNotification): boolean => kindOf(entry) === 'ai_image_ready';
 
-/** The unread messages of a chat are known, its unseen photos are not. */
+/** The server counts unread messages, but not unseen photos. */
 export const isSeenPhoto = (seen: SeenChats, entry: UnifiedNotification): boolean =>
   isPhoto(entry) && entry.timestamp.getTime() <= (lookAt(seen, entry)?.photosAt ?? 0);
 
