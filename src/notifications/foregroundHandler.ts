@@ -76,7 +76,7 @@ async function receive(
   if (!characterId) tell();
   else if (isMessageType(kind)) news.tellOfPush(characterId, tell);
   // The reveal says all that there is to say of a new match.
-  else if (news.isConcealed(characterId)) return;
+  else if (news.isConcealed(characterId) || isOver()) return;
   else if (kind === 'ai_image_ready') news.tellOfPhotoPush(characterId, tell);
   else tell();
 }

@@ -5,6 +5,7 @@ import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { MessagesProvider, useMessageLists, useMessages } from '@/chat/MessagesProvider';
 import type { ChatMessage } from '@/chat/types';
+import { navigationService } from '@/core/navigation';
 import { characterNews } from '@/notifications/characterNews';
 import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
@@ -75,6 +76,7 @@ async function takeSelfie() {
       api.answer({ [GET_MESSAGES]: { messages: [later, selfie(status)] } });
       answerChats(false);
     },
+    takeAnother: () => watchPhotoGeneration('theo'),
     /** How, the server tells only once the returned function is called. */
     async endInDoubt() {
       const late = lateReply();
@@ -180,6 +182,16 @@ test.each<[string, (play: Awaited<ReturnType<typeof takeSelfie>>) => unknown, st
     [PUSHED],
   ],
   [
+    'the next one is refused',
+    ({ api, end, takeAnother }) => {
+      takeAnother();
+      end('ready');
+      const next = { ...selfie('rejected'), message_id: 9 };
+      api.answer({ [GET_MESSAGES]: { messages: [next, selfie('ready')] } });
+    },
+    [LISTED],
+  ],
+  [
     'the messages are out of reach',
     ({ api, end }) => (end('rejected'), api.answer({ [GET_MESSAGES]: refusal(500) })),
     [LISTED],
@@ -198,6 +210,16 @@ test.each<[string, (play: Awaited<ReturnType<typeof takeSelfie>>) => unknown]>([
     async ({ endInDoubt, visit }) => {
       const tell = await endInDoubt();
       visit('ready');
+      tell();
+    },
+  ],
+  [
+    'is before the eyes of who leaves before its end is known',
+    async ({ endInDoubt, push }) => {
+      const inView = jest.spyOn(navigationService, 'isChatInView').mockReturnValue(true);
+      const tell = await endInDoubt();
+      await push();
+      inView.mockRestore();
       tell();
     },
   ],

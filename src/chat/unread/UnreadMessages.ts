@@ -4,6 +4,7 @@ import { APIService } from '@/api/apiService';
 import { foregroundCoordinator } from '@/core/foreground';
 import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
+import { navigationService } from '@/core/navigation';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
 import { characterNews } from '@/notifications/characterNews';
@@ -234,7 +235,9 @@ export class UnreadMessages extends Store<UnreadState> {
   private async tellOfPhoto(chat: ChatSummary): Promise<void> {
     const { character_id, character_name, avatar_url } = chat;
     const session = APIService.sessionSignal;
-    if (!(await this.selfies.isNews(chat)) || session.aborted) return;
+    // Who is in the chat sees it there, and may have left by the time that the server answers.
+    const isInView = navigationService.isChatInView(character_id);
+    if (!(await this.selfies.isNews(chat)) || isInView || session.aborted) return;
     // Nobody would see the news now: the list brings it again at the return.
     if (AppState.currentState === 'background') this.watchPhotoGeneration(character_id);
     else this.newPhoto.emit(character_id, character_name, avatar_url);
