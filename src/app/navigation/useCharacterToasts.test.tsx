@@ -163,6 +163,17 @@ test.each<[string, (play: Awaited<ReturnType<typeof takeSelfie>>) => unknown, st
     [LISTED],
   ],
   [
+    'the player leaves for long as its push comes',
+    async ({ end, push }) => {
+      end('ready');
+      await turnTo('background');
+      await push();
+      await pass(600_000);
+      await turnTo('active');
+    },
+    [PUSHED],
+  ],
+  [
     'the list answers a player who has just left',
     async ({ api, end, push, leaveFor }) => {
       const late = lateReply();

@@ -81,7 +81,8 @@ export class UnreadMessages extends Store<UnreadState> {
   open(): () => void {
     this.isClosed = false;
     characterNews().isPhotoAwaited = (id) =>
-      this.isPolling && (this.generating.get(id) === true || this.selfies.isExpected(id));
+      Date.now() < this.pollUntil &&
+      (this.generating.get(id) === true || this.selfies.isExpected(id));
     const subscriptions = [
       foregroundCoordinator.onForeground(() => this.startUnreadPolling(), 1),
       foregroundCoordinator.onBackground(() => this.stopUnreadPolling()),
