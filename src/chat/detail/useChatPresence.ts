@@ -35,9 +35,10 @@ export function useChatPresence(visit: Visit): void {
         if (readMarks.look) seeChat(match, readMarks.look);
         if (!readMarks.isAllSeen) return;
         lists.seen.set(match.matchId, messages.get());
+        clearUnread(match.characterId);
         characterNews().forget(match.characterId);
       });
-    }, [visit, seeChat, lists]),
+    }, [visit, seeChat, clearUnread, lists]),
   );
 
   useAppForeground(() => conversation.replies.showAll(), [conversation], 1);

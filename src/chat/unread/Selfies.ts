@@ -28,7 +28,7 @@ export class Selfies {
     if (count === 0) return true;
     const selfies = (await readSelfies(match_id)).slice(0, count);
     // Another one may have been taken meanwhile.
-    this.expected.set(character_id, this.countOf(character_id) - count);
+    this.expected.set(character_id, Math.max(0, this.countOf(character_id) - count));
     const seen = this.lists.seen.get(match_id) ?? [];
     const isUnseen = (selfie: ChatMessage) => {
       const before = seen.find(({ message_id }) => message_id === selfie.message_id);

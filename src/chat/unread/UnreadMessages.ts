@@ -121,7 +121,7 @@ export class UnreadMessages extends Store<UnreadState> {
   readonly clearUnreadForCharacter = (characterId: string): void => {
     this.clearedAt.set(characterId, Date.now());
     this.toldOf.delete(characterId);
-    if (!this.get().chats) return;
+    if (this.chats.length === 0) return;
     this.updateUnreadCount(
       this.chats.map((chat) =>
         chat.character_id === characterId ? { ...chat, unread_count: 0 } : chat,
