@@ -4,7 +4,6 @@ import { useOwned } from '@/account/useOwned';
 import { useStore, viewOf } from '@/core/Store';
 
 import { MessageLists } from './conversation/MessageLists';
-import { Selfies } from './unread/Selfies';
 import { UnreadMessages, type UnreadState } from './unread/UnreadMessages';
 
 type Operations =
@@ -24,7 +23,7 @@ const ListsContext = createContext<MessageLists | null>(null);
 
 export function MessagesProvider({ children }: { children: ReactNode }) {
   const lists = useOwned(() => new MessageLists());
-  const unread = useOwned((userId) => new UnreadMessages(userId, new Selfies(lists)));
+  const unread = useOwned((userId) => new UnreadMessages(userId));
   return (
     <MessagesContext value={unread}>
       <ListsContext value={lists}>{children}</ListsContext>

@@ -8,7 +8,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { modalCoordinator } from '@/core/modalCoordinator';
 import { useIsInFront } from '@/core/useIsInFront';
 import { useTranslation } from '@/i18n/translator';
-import { characterNews } from '@/notifications/characterNews';
+import { secretMatches } from '@/notifications/secretMatches';
 import { Button } from '@/ui/Button';
 import { COLORS } from '@/ui/colors';
 import { ConfettiAnimation } from '@/ui/ConfettiAnimation';
@@ -69,7 +69,7 @@ function Celebration({
     const ends = [toastManager.hold(), modalCoordinator.occupy()];
     return () => ends.forEach((end) => end());
   }, [isInFront]);
-  useEffect(() => characterNews().conceal([characterId]), [characterId]);
+  useEffect(() => secretMatches().conceal([characterId]), [characterId]);
 
   return (
     <View style={styles.modal} testID="match-modal">

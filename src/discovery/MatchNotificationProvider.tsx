@@ -7,8 +7,8 @@ import { takeBack } from '@/core/backButton';
 import { navigationService } from '@/core/navigation';
 import { useStore, viewOf } from '@/core/Store';
 import { isUndisturbed } from '@/core/undisturbed';
-import { characterNews } from '@/notifications/characterNews';
 import { useNotificationPrimerTrigger } from '@/notifications/NotificationPrimerProvider';
+import { secretMatches } from '@/notifications/secretMatches';
 import { isAppCovered } from '@/ui/isAppCovered';
 
 import { RevealQueue } from './match/RevealQueue';
@@ -33,7 +33,7 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
         navigateToChat: navigationService.navigateToChat,
         dismissKeyboard: () => Keyboard.dismiss(),
         isCovered: () => isAppCovered() || isUndisturbed(),
-        conceal: characterNews().conceal,
+        conceal: secretMatches().conceal,
         offerNotifications: ({ characterName, characterImageUrl }) =>
           void triggerPrimer('match', characterName, characterImageUrl || null),
       }),

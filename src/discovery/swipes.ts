@@ -6,7 +6,7 @@ import { usePostHogTracking } from '@/analytics/usePostHogTracking';
 import { APIService } from '@/api/apiService';
 import { asFailure, isTransient } from '@/api/failures';
 import type { Id } from '@/api/types';
-import { characterNews } from '@/notifications/characterNews';
+import { secretMatches } from '@/notifications/secretMatches';
 
 import type { NewMatch, SwipeAction, SwipeResult } from './types';
 
@@ -77,7 +77,7 @@ async function like(characterId: string): Promise<SwipeResult> {
 
 /** The first message of a match may come before the answer that tells of it. */
 async function concealed<T>(characterId: string, call: () => Promise<T>): Promise<T> {
-  const reveal = characterNews().conceal([characterId]);
+  const reveal = secretMatches().conceal([characterId]);
   try {
     return await call();
   } finally {

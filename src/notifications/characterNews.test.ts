@@ -1,6 +1,7 @@
 import { AuthEventEmitter } from '@/api/authEvents';
 
 import { characterNews } from './characterNews';
+import { secretMatches } from './secretMatches';
 
 let heard: string[];
 const push = (text: string) => characterNews().tellOfPush('ines', () => heard.push(text));
@@ -38,11 +39,11 @@ test.each<[string, () => void, string[]]>([
 });
 
 test('before the reveal of their match nobody is named, and after it they are once', () => {
-  const like = characterNews().conceal(['ines']);
+  const like = secretMatches().conceal(['ines']);
   push('hi');
   like();
   wait(100);
-  const reveal = characterNews().conceal(['ines', 'theo']);
+  const reveal = secretMatches().conceal(['ines', 'theo']);
   look();
   wait(60_000);
   expect(heard).toEqual([]);
@@ -54,10 +55,10 @@ test('before the reveal of their match nobody is named, and after it they are on
 });
 
 test('what was held back goes with its player, and with the chat that was read', () => {
-  const reveals = [characterNews().conceal(['ines'])];
+  const reveals = [secretMatches().conceal(['ines'])];
   push('hi');
   characterNews().forget('ines');
-  reveals.push(characterNews().conceal(['ines']));
+  reveals.push(secretMatches().conceal(['ines']));
   reveals[0]!();
   push('there?');
   AuthEventEmitter.emitAuthCleared();

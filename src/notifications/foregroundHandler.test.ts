@@ -10,6 +10,7 @@ import {
   onForegroundMessagePush,
   setupForegroundNotificationHandler,
 } from './foregroundHandler';
+import { secretMatches } from './secretMatches';
 
 const show = jest.spyOn(toastManager, 'show').mockImplementation(() => {});
 const markOpened = jest.spyOn(APIService, 'markNotificationOpened').mockResolvedValue({});
@@ -146,7 +147,7 @@ test('neither the chat beside the list gets a toast nor what the list shows, whi
 });
 
 test('a new match is told of by its reveal, and only then by what they wrote', async () => {
-  const reveal = characterNews().conceal(['c1']);
+  const reveal = secretMatches().conceal(['c1']);
   await arrive({ type: 'new_message', ...mara });
   await arrive({ type: 'fake_match', ...mara });
   await arrive({ type: 'ai_image_ready', ...mara });

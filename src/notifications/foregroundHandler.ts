@@ -1,3 +1,4 @@
+import { photoNews } from '@/chat/photoNews';
 import { logger } from '@/core/logger';
 import { translator } from '@/i18n/translator';
 import { localNotifications } from '@/platform/localNotifications';
@@ -10,6 +11,7 @@ import { shouldShowToast } from './navigationTargets';
 import { isReminder, readPushPayload, type PushPayload } from './pushPayload';
 import { reportOpened } from './pushTaps';
 import { aboutPush, isCharacterCreationPushType, isMessageType } from './pushTypes';
+import { secretMatches } from './secretMatches';
 import { arePushesStray } from './strayPushes';
 
 export { createNotificationChannels } from './scheduling';
@@ -59,7 +61,7 @@ async function receive(
   routes: ForegroundNotificationCallbacks,
 ) {
   const { identifier, data } = notification;
-  const news = characterNews();
+  const [messages, photos, secrets] = [characterNews(), photoNews(), secretMatches()];
   try {
     await localNotifications.dismiss(identifier);
   } catch (error) {
@@ -74,10 +76,10 @@ async function receive(
     if (!isOver()) showToast(notification, push, routes, isOver);
   };
   if (!characterId) tell();
-  else if (isMessageType(kind)) news.tellOfPush(characterId, tell);
+  else if (isMessageType(kind)) messages.tellOfPush(characterId, tell);
   // The reveal says all that there is to say of a new match.
-  else if (news.isConcealed(characterId) || isOver()) return;
-  else if (kind === 'ai_image_ready') news.tellOfPhotoPush(characterId, tell);
+  else if (secrets.isConcealed(characterId) || isOver()) return;
+  else if (kind === 'ai_image_ready') photos.tellOfPush(characterId, tell);
   else tell();
 }
 

@@ -3,10 +3,10 @@ import { AppState, type AppStateStatus } from 'react-native';
 
 import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
-import { MessagesProvider, useMessageLists, useMessages } from '@/chat/MessagesProvider';
+import { MessagesProvider, useMessages } from '@/chat/MessagesProvider';
+import { photoNews } from '@/chat/photoNews';
 import type { ChatMessage } from '@/chat/types';
 import { navigationService } from '@/core/navigation';
-import { characterNews } from '@/notifications/characterNews';
 import { pass } from '@/testing/clock';
 import { fakeApi, lateReply, refusal } from '@/testing/fakeApi';
 import { Player } from '@/testing/Player';
@@ -58,12 +58,11 @@ async function takeSelfie() {
     () => {
       useForegroundNotifications();
       useCharacterToasts();
-      const watchPhotoGeneration = useMessages((unread) => unread.watchPhotoGeneration);
-      return { lists: useMessageLists(), watchPhotoGeneration };
+      return useMessages((unread) => unread.watchPhotoGeneration);
     },
     providers({ player, wallet, inner: MessagesProvider }),
   );
-  const { lists, watchPhotoGeneration } = result.current;
+  const watchPhotoGeneration = result.current;
   const answerChats = (has_generating_image: boolean) => {
     api.answer({ [GET_CHATS]: { chats: [{ ...THEO, has_generating_image }] } });
   };
@@ -92,9 +91,7 @@ async function takeSelfie() {
     },
     /** The player opens the chat, sees all of it and leaves. */
     visit(status: Status) {
-      lists.of('m').takeNewest({ messages: [selfie(status)], has_more: false });
-      lists.seen.set('m', lists.of('m').get());
-      characterNews().forget('theo');
+      photoNews().see('theo', [selfie(status)]);
     },
     async leaveFor(ms: number) {
       await turnTo('background');

@@ -28,12 +28,7 @@ export function useCharacterToasts(): void {
   useEffect(() => onPhotoReady(() => void refreshUserState()), [onPhotoReady, refreshUserState]);
 
   useEffect(
-    () =>
-      onNewPhoto((...character) =>
-        characterNews().tellOfListedPhoto(character[0], () =>
-          announce('notifications.photoReady', ...character),
-        ),
-      ),
+    () => onNewPhoto((...character) => announce('notifications.photoReady', ...character)),
     [onNewPhoto],
   );
 }

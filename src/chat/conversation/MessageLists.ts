@@ -15,8 +15,6 @@ export interface LeftChat {
 /** One player's lists, so that a chat which is opened again draws at once. */
 export class MessageLists {
   readonly left = new ListenerList<[LeftChat]>('Error in left chat listener:');
-  /** What a chat held when the player last looked away from it, having seen all of it. */
-  readonly seen = new Map<string, readonly ChatMessage[]>();
   private readonly lists = new Map<string, MessageList>();
 
   /** Nothing in them runs: they end by being let go. */

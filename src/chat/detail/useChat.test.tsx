@@ -9,6 +9,7 @@ import { foregroundCoordinator } from '@/core/foreground';
 import { wait } from '@/core/timeLimit';
 import { characterNews } from '@/notifications/characterNews';
 import { useNotifications } from '@/notifications/NotificationProvider';
+import { secretMatches } from '@/notifications/secretMatches';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
 import { localNotifications } from '@/platform/localNotifications';
 import '@/platform/pushMessaging';
@@ -264,10 +265,10 @@ test('of a photo that is still in the making nothing was seen, but of those befo
 
 test('a match that waits for its reveal is no secret to who has found the chat', async () => {
   await happen(() => navigation.goBack());
-  const reveal = characterNews().conceal(['theo']);
-  expect(characterNews().isSecret('theo')).toBe(true);
+  const reveal = secretMatches().conceal(['theo']);
+  expect(secretMatches().isSecret('theo')).toBe(true);
   await happen(() => navigation.navigate('Chat'));
-  expect(characterNews().isSecret('theo')).toBe(false);
+  expect(secretMatches().isSecret('theo')).toBe(false);
   reveal();
   await pass(500);
 });

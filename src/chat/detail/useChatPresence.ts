@@ -7,11 +7,13 @@ import { dateKeys } from '@/dates/keys';
 import { characterNews } from '@/notifications/characterNews';
 import { onForegroundMessagePush } from '@/notifications/foregroundHandler';
 import { useNotifications } from '@/notifications/NotificationProvider';
+import { secretMatches } from '@/notifications/secretMatches';
 import { useAppForeground, useAppRefresh } from '@/ui/useAppForeground';
 
 import type { Visit } from '../conversation/Visit';
 import { chatKeys } from '../keys';
 import { useMessageLists, useMessages } from '../MessagesProvider';
+import { photoNews } from '../photoNews';
 
 /** What a chat does when the user turns to it, comes back to the app, or leaves. */
 export function useChatPresence(visit: Visit): void {
@@ -29,16 +31,16 @@ export function useChatPresence(visit: Visit): void {
       if (wasFocused.current && !visit.messages.underWay.get().text) void visit.conversation.load();
       wasFocused.current = true;
       void readRelationship(visit);
-      characterNews().discover(visit.match.characterId);
+      secretMatches().discover(visit.match.characterId);
       return watchWhileFocused(visit, () => {
         const { match, messages, readMarks } = visit;
         if (readMarks.look) seeChat(match, readMarks.look);
         if (!readMarks.isAllSeen) return;
-        lists.seen.set(match.matchId, messages.get());
+        photoNews().see(match.characterId, messages.get());
         clearUnread(match.characterId);
         characterNews().forget(match.characterId);
       });
-    }, [visit, seeChat, clearUnread, lists]),
+    }, [visit, seeChat, clearUnread]),
   );
 
   useAppForeground(() => conversation.replies.showAll(), [conversation], 1);

@@ -4,15 +4,12 @@ import { APIService } from '@/api/apiService';
 import { foregroundCoordinator } from '@/core/foreground';
 import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
-import { navigationService } from '@/core/navigation';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
-import { characterNews } from '@/notifications/characterNews';
 import { NotificationService } from '@/notifications/NotificationService';
 
+import { photoNews } from '../photoNews';
 import type { ChatSummary } from '../types';
-
-import type { Selfies } from './Selfies';
 
 const POLL_PERIOD_MS = 5000;
 const MATCH_WINDOW_MS = 60_000;
@@ -57,7 +54,6 @@ export class UnreadMessages extends Store<UnreadState> {
   private takesBaseline = true;
   /** Null until the first look: what was unread before is no news. */
   private counts: Map<string, number> | null = null;
-  private readonly generating = new Map<string, boolean>();
   private readonly clearedAt = new Map<string, number>();
   private readonly newMatches = new Set<string>();
   /** Since the player has last read them. The reveal of their match makes it no news again. */
@@ -70,19 +66,13 @@ export class UnreadMessages extends Store<UnreadState> {
   readonly onNewPhoto = this.newPhoto.subscribe;
 
   /** Null while nobody is signed in. */
-  constructor(
-    private readonly userId: string | null,
-    private readonly selfies: Selfies,
-  ) {
+  constructor(private readonly userId: string | null) {
     super({ chats: null, isMatchNew: false, isLoading: true, totalUnreadCount: 0 });
   }
 
   /** Returns the function that closes it, at the end of the user's session. */
   open(): () => void {
     this.isClosed = false;
-    characterNews().isPhotoAwaited = (id) =>
-      Date.now() < this.pollUntil &&
-      (this.generating.get(id) === true || this.selfies.isExpected(id));
     const subscriptions = [
       foregroundCoordinator.onForeground(() => this.startUnreadPolling(), 1),
       foregroundCoordinator.onBackground(() => this.stopUnreadPolling()),
@@ -140,8 +130,7 @@ export class UnreadMessages extends Store<UnreadState> {
 
   readonly watchPhotoGeneration = (characterId: string): void => {
     this.pollUntil = Math.max(this.pollUntil, Date.now() + PHOTO_WINDOW_MS);
-    this.generating.set(characterId, true);
-    this.selfies.expect(characterId);
+    photoNews().expect(characterId);
     if (this.isPolling) return;
     this.takesBaseline = false;
     this.startUnreadPolling();
@@ -171,8 +160,9 @@ export class UnreadMessages extends Store<UnreadState> {
     try {
       if (!(await this.readChats())) return;
       const counts = this.knownCounts();
-      if (this.takesBaseline) this.takeBaseline();
+      if (this.takesBaseline) this.chats.forEach((chat) => photoNews().takeNote(chat));
       else this.chats.forEach((chat) => this.compare(chat, counts));
+      this.takesBaseline = false;
     } catch (error) {
       if (this.isClosed || session.aborted) return;
       logger.error('[MessagesContext] Poll unread counts failed:', error);
@@ -205,15 +195,6 @@ export class UnreadMessages extends Store<UnreadState> {
     return this.counts;
   }
 
-  private takeBaseline(): void {
-    this.takesBaseline = false;
-    for (const { character_id, has_generating_image } of this.chats) {
-      if (!this.generating.has(character_id)) {
-        this.generating.set(character_id, Boolean(has_generating_image));
-      }
-    }
-  }
-
   private compare(chat: ChatSummary, counts: Map<string, number>): void {
     const { character_id: id, character_name: name, avatar_url: avatar, unread_count } = chat;
     const isNews =
@@ -225,22 +206,13 @@ export class UnreadMessages extends Store<UnreadState> {
       this.newMessage.emit(id, name, avatar);
     }
 
-    const isGenerating = Boolean(chat.has_generating_image);
-    const isReady = this.generating.get(id) === true && !isGenerating;
-    this.generating.set(id, isGenerating);
-    if (!isReady) return;
+    const photos = photoNews();
+    if (!photos.hasEnded(chat)) return;
     this.photoReady.emit(id, name, avatar);
-    void this.tellOfPhoto(chat);
-  }
-
-  private async tellOfPhoto(chat: ChatSummary): Promise<void> {
-    const { character_id, character_name, avatar_url } = chat;
-    const session = APIService.sessionSignal;
-    // Who is in the chat sees it there, and may have left by the time that the server answers.
-    const isInView = navigationService.isChatInView(character_id);
-    if (!(await this.selfies.isNews(chat)) || isInView || session.aborted) return;
-    // Nobody would see the news now: the list brings it again at the return.
-    if (AppState.currentState === 'background') this.watchPhotoGeneration(character_id);
-    else this.newPhoto.emit(character_id, character_name, avatar_url);
+    void photos.tellOfEnd(
+      chat,
+      () => this.newPhoto.emit(id, name, avatar),
+      () => this.watchPhotoGeneration(id),
+    );
   }
 }

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 
 import { StorageService } from '@/api/storage';
 import { navigationRef } from '@/core/navigation';
-import { characterNews } from '@/notifications/characterNews';
+import { secretMatches } from '@/notifications/secretMatches';
 import { pass } from '@/testing/clock';
 import { lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { silence, unreachable } from '@/testing/fakeNetwork';
@@ -115,11 +115,11 @@ test('a match made while another tab is open is news to nobody before its celebr
   await act(() => navigationRef.navigate('MainTabs'));
   late.send({ ...matched('Mara'), gem_balance: 0 });
   await pass(10_000);
-  expect(characterNews().isConcealed('mara')).toBe(true);
+  expect(secretMatches().isConcealed('mara')).toBe(true);
   await act(() => navigationRef.goBack());
   await press('Keep swiping');
   await pass(1000);
-  expect(characterNews().isConcealed('mara')).toBe(false);
+  expect(secretMatches().isConcealed('mara')).toBe(false);
 });
 
 test('without a persona nothing is bought', async () => {

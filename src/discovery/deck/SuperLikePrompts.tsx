@@ -5,7 +5,7 @@ import { navigationService } from '@/core/navigation';
 import { useStore } from '@/core/Store';
 import { useUndisturbed } from '@/core/undisturbed';
 import { useTranslation } from '@/i18n/translator';
-import { characterNews } from '@/notifications/characterNews';
+import { secretMatches } from '@/notifications/secretMatches';
 import { Modal } from '@/ui/Modal';
 import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
@@ -24,7 +24,7 @@ export function SuperLikePrompts({ superLike }: { superLike: SuperLike }) {
   const step = useStore(superLike, (state) => state.step);
   // On another tab the celebration waits for the player's return, and the news with it.
   const matchedId = step.name === 'matched' ? step.match.character_id : null;
-  useEffect(() => (matchedId ? characterNews().conceal([matchedId]) : undefined), [matchedId]);
+  useEffect(() => (matchedId ? secretMatches().conceal([matchedId]) : undefined), [matchedId]);
   const gemBalance = usePayment((wallet) => (wallet.hasLoaded ? wallet.gemBalance : null));
 
   return (

@@ -10,10 +10,10 @@ import { unreachable } from '@/testing/fakeNetwork';
 import { haptics } from '@/ui/haptics';
 import { toastManager } from '@/ui/toastManager';
 
-import { characterNews } from '../characterNews';
 import { dismissReminders } from '../dismissFromTray';
 import { GET_HISTORY, GET_SOCIAL, inTray, MARK_ALL_SEEN, sent, social } from '../fakeNews';
 import { NOTIFICATION_KEYS } from '../keys';
+import { secretMatches } from '../secretMatches';
 
 import { loadFromCache } from './cache';
 import { NotificationCentre } from './NotificationCentre';
@@ -340,7 +340,7 @@ describe('a chat', () => {
   });
 
   test('is not named before its reveal, unless the player has found it', async () => {
-    const reveal = characterNews().conceal(['theo']);
+    const reveal = secretMatches().conceal(['theo']);
     serve([social('a')]);
     api.answer({ [GET_HISTORY]: refusal(500) });
     readTray.mockResolvedValue([inTray('tray', { title: 'Theo', body: 'Hi' })]);
@@ -352,7 +352,7 @@ describe('a chat', () => {
     api.answer({ 'POST /api/v1/social-notifications/read': late.reply });
     centre.openModal();
     await pass(3100);
-    characterNews().discover('theo');
+    secretMatches().discover('theo');
     late.send({});
     await pass(10);
     // It would have marked all that the server has.
@@ -361,7 +361,7 @@ describe('a chat', () => {
 
     reveal();
     await pass(500);
-    const revealAgain = characterNews().conceal(['theo']);
+    const revealAgain = secretMatches().conceal(['theo']);
     serveHistory(from('b', 'Hi'), from('c', 'Hello?'));
     await centre.fetchNotifications();
     expect(ids()).toEqual(['a']);

@@ -9,11 +9,11 @@ import { waitAtMost } from '@/core/timeLimit';
 import { haptics } from '@/ui/haptics';
 import { toastManager } from '@/ui/toastManager';
 
-import { characterNews } from '../characterNews';
 import { onDismissedFromTray } from '../dismissFromTray';
 import { getExplicitNavigationTarget } from '../navigationTargets';
 import { NotificationService } from '../NotificationService';
 import { isSystemAnnouncement } from '../pushTypes';
+import { secretMatches } from '../secretMatches';
 import type { ChatLook, UnifiedNotification } from '../types';
 
 import { clearCache } from './cache';
@@ -77,7 +77,7 @@ export class NotificationCentre extends Store<CentreState> {
       onDismissedFromTray((identifiers) => {
         if (!this.isClosed) this.feed.drop(identifiers);
       }),
-      characterNews().onNamed(this.feed.show),
+      secretMatches().onNamed(this.feed.show),
       // The sheet would lie over where the tap leads.
       NotificationService.onNotificationOpenedApp(() => {
         if (this.get().isModalVisible) this.closeModal();
@@ -133,7 +133,7 @@ export class NotificationCentre extends Store<CentreState> {
     const failure = 'NotificationContext: Failed to mark all notifications as seen';
     // Nor may it mark the greeting of somebody who is still a secret: meanwhile only this phone knows
     // which pushes were seen.
-    const call = characterNews().hasSecrets
+    const call = secretMatches().hasSecrets
       ? APIService.markNotificationsAsRead()
       : APIService.markAllSeen();
     // Whoever is revealed meanwhile has not been listed yet.

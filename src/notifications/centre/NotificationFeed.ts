@@ -6,8 +6,8 @@ import { logger } from '@/core/logger';
 import type { Store } from '@/core/Store';
 import { haptics } from '@/ui/haptics';
 
-import { characterNews } from '../characterNews';
 import { dismissFromTray } from '../dismissFromTray';
+import { secretMatches } from '../secretMatches';
 import type {
   ChatLook,
   SocialNotification,
@@ -110,7 +110,7 @@ export class NotificationFeed {
 
   /** Also when a character is no secret any more. */
   readonly show = (): void => {
-    const { isSecret, hasSecrets } = characterNews();
+    const { isSecret, hasSecrets } = secretMatches();
     // Until the history can be read, nobody knows whose words lie in the tray.
     const mayShow = ({ characterId = '', notificationType }: UnifiedNotification) =>
       !isSecret(characterId) && !(hasSecrets && notificationType === UNTYPED);
