@@ -148,6 +148,17 @@ test('it tells when a photo is finished, and looks for none in the background', 
   expect(heard).toEqual(['photo mara']);
 });
 
+test('a match made meanwhile does not end the watch for a photo', async () => {
+  const { messages, heard } = await open();
+  serve(chat('mara', 0, true));
+  messages.current.watchPhotoGeneration('mara');
+  await act(() => messages.current.onMatchCreated('theo'));
+  await pass(120_000);
+  serve(chat('mara', 0));
+  await pass(5000);
+  expect(heard).toEqual(['photo mara']);
+});
+
 test('the first photo of a run makes no news of what has long been unread', async () => {
   const { messages, heard } = await open();
   serve(chat('mara', 0), chat('theo', 4));

@@ -120,7 +120,7 @@ export class UnreadMessages extends Store<UnreadState> {
   };
 
   readonly onMatchCreated = (characterId: string): void => {
-    this.pollUntil = Date.now() + MATCH_WINDOW_MS;
+    this.pollUntil = Math.max(this.pollUntil, Date.now() + MATCH_WINDOW_MS);
     this.newMatches.add(characterId);
     this.set({ isMatchNew: true });
     if (this.isPolling) return;
