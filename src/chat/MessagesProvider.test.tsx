@@ -9,6 +9,7 @@ import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { Player } from '@/testing/Player';
 import { providers } from '@/testing/providers';
 
+import { fakeSummary } from './list/fakeSummary';
 import { MessagesProvider, useMessages } from './MessagesProvider';
 
 const GET_CHATS = 'GET /api/matches';
@@ -87,6 +88,11 @@ test('an answer undoes neither a newer one nor what was read meanwhile', async (
   };
   const [tellOld, tellNew] = [await ask(), await ask()];
   expect([await tellNew(2), await tellOld(1)]).toEqual([3, 3]);
+
+  // The list of chats asks, too.
+  const tellOlder = await ask();
+  await act(() => messages.current.updateUnreadCount([fakeSummary('Mara', { unread_count: 5 })]));
+  expect(await tellOlder(1)).toBe(5);
 
   const tellLate = await ask();
   await act(() => messages.current.clearUnreadForCharacter('mara'));

@@ -1,62 +1,68 @@
-import { createContext, useContext, type ReactNode } from 'react';
+import { createContext, useContext, useMemo, type ReactNode } from 'react';
 
 import { useOwned } from '@/account/useOwned';
-import { useStore, viewOf } from '@/core/Store';
+import { APIService } from '@/api/apiService';
+import { useStore, viewOf, type Readable } from '@/core/Store';
 
 import { MessageLists } from './conversation/MessageLists';
-import { UnreadMessages, type UnreadState } from './unread/UnreadMessages';
+import { Chats, type ChatsState } from './unread/Chats';
+import { NewsWatch } from './unread/NewsWatch';
 
-type Operations =
-  | 'updateUnreadCount'
-  | 'refreshUnreadCount'
-  | 'clearUnreadForCharacter'
-  | 'onMatchCreated'
-  | 'watchPhotoGeneration'
-  | 'onNewUnreadMessage'
-  | 'onPhotoReady'
-  | 'onNewPhoto';
+type Operations = 'updateUnreadCount' | 'refreshUnreadCount' | 'clearUnreadForCharacter';
+type News =
+  'onMatchCreated' | 'watchPhotoGeneration' | 'onNewUnreadMessage' | 'onPhotoReady' | 'onNewPhoto';
 
-export type MessagesContextValue = UnreadState & Pick<UnreadMessages, Operations>;
+export type MessagesContextValue = ChatsState & Pick<Chats, Operations> & Pick<NewsWatch, News>;
 
-const MessagesContext = createContext<UnreadMessages | null>(null);
-const ListsContext = createContext<MessageLists | null>(null);
+interface PlayersChats {
+  chats: Chats;
+  lists: MessageLists;
+  messages: Readable<MessagesContextValue>;
+}
+
+const MessagesContext = createContext<PlayersChats | null>(null);
 
 export function MessagesProvider({ children }: { children: ReactNode }) {
   const lists = useOwned(() => new MessageLists());
-  const unread = useOwned((userId) => new UnreadMessages(userId));
-  return (
-    <MessagesContext value={unread}>
-      <ListsContext value={lists}>{children}</ListsContext>
-    </MessagesContext>
+  const chats = useOwned((userId) => new Chats(userId, APIService));
+  const watch = useOwned(() => new NewsWatch(chats));
+  const value = useMemo(
+    () => ({ chats, lists, messages: valueOf(chats, watch) }),
+    [chats, lists, watch],
   );
+  return <MessagesContext value={value}>{children}</MessagesContext>;
 }
 
-export function useMessageLists(): MessageLists {
-  const lists = useContext(ListsContext);
-  if (!lists) throw new Error('useMessageList must be used within a MessagesProvider');
-  return lists;
+function usePlayersChats(): PlayersChats {
+  const value = useContext(MessagesContext);
+  if (!value) throw new Error('useMessages must be used within a MessagesProvider');
+  return value;
 }
+
+/** For who changes them, or paces their reads. */
+export const useChats = () => usePlayersChats().chats;
 
 /** The messages of a match, as far as they were read since the player signed in. */
-export const useMessageList = (matchId: string) => useMessageLists().of(matchId);
+export const useMessageList = (matchId: string) => usePlayersChats().lists.of(matchId);
 
 /** Draws again only when what `select` picks has changed; without one, whenever anything has. */
 export function useMessages(): MessagesContextValue;
 export function useMessages<T>(select: (messages: MessagesContextValue) => T): T;
 export function useMessages(select = (messages: MessagesContextValue): unknown => messages) {
-  const unread = useContext(MessagesContext);
-  if (!unread) throw new Error('useMessages must be used within a MessagesProvider');
-  return useStore(unread, () => select(valueOf(unread)));
+  return useStore(usePlayersChats().messages, select);
 }
 
-const valueOf = viewOf((unread: UnreadMessages): MessagesContextValue => ({
-  ...unread.get(),
-  updateUnreadCount: unread.updateUnreadCount,
-  refreshUnreadCount: unread.refreshUnreadCount,
-  clearUnreadForCharacter: unread.clearUnreadForCharacter,
-  onMatchCreated: unread.onMatchCreated,
-  watchPhotoGeneration: unread.watchPhotoGeneration,
-  onNewUnreadMessage: unread.onNewUnreadMessage,
-  onPhotoReady: unread.onPhotoReady,
-  onNewPhoto: unread.onNewPhoto,
-}));
+function valueOf(chats: Chats, watch: NewsWatch): Readable<MessagesContextValue> {
+  const view = viewOf((): MessagesContextValue => ({
+    ...chats.get(),
+    updateUnreadCount: chats.updateUnreadCount,
+    refreshUnreadCount: chats.refreshUnreadCount,
+    clearUnreadForCharacter: chats.clearUnreadForCharacter,
+    onMatchCreated: watch.onMatchCreated,
+    watchPhotoGeneration: watch.watchPhotoGeneration,
+    onNewUnreadMessage: watch.onNewUnreadMessage,
+    onPhotoReady: watch.onPhotoReady,
+    onNewPhoto: watch.onNewPhoto,
+  }));
+  return { get: () => view(chats), subscribe: chats.subscribe };
+}

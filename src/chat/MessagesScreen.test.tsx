@@ -161,45 +161,34 @@ test('a failed load never passes for an empty list, not even during the next try
   expect(screen.getByText('No matches yet')).toBeVisible();
 });
 
+test('the first chat shows as soon as anybody has heard of it', async () => {
+  const api = await show([], Counted);
+  expect(screen.getByText('No matches yet')).toBeVisible();
+  api.answer({ [LIST]: { chats: [fakeSummary('Theo')] } });
+  await fireEvent.press(screen.getByText('Count'));
+  await pass(100);
+  expect(row()).toBeVisible();
+});
+
 test.each<[string, object, string]>([
-  ['the first match', { chats: [fakeSummary('Theo')] }, 'matches-item-0'],
+  ['the chat', { chats: [fakeSummary('Theo')] }, 'matches-item-0'],
   ['that there is none after all', { chats: [] }, 'matches-empty-container'],
   ['that it has failed', refusal(400), 'matches-error-container'],
 ])(
-  'an empty list loads once the count knows of a chat, and then shows %s',
+  'an empty list loads from the first match on, however slow the network is, and then shows %s',
   async (_, reply, shown) => {
-    if (reply instanceof Response) expectConsoleError(/Failed to load chats/);
+    if (reply instanceof Response) expectConsoleError(/Failed to load chats|Poll unread counts/);
     const api = await show([], Counted);
-    const count = async () => {
-      await fireEvent.press(screen.getByText('Count'));
-      await pass(100);
-    };
-    await count();
-    expect(screen.getByText('No matches yet')).toBeVisible();
-
-    api.answer({ [LIST]: { chats: [fakeSummary('Theo')] } });
-    await count();
     const late = lateReply();
     api.answer({ [LIST]: late.reply });
-    await pass(2000);
+    await fireEvent.press(screen.getByText('Match'));
+    await pass(5000);
     expect(screen.queryByText('No matches yet')).toBeNull();
     late.send(reply);
     await pass(100);
     expect(screen.getByTestId(shown)).toBeVisible();
   },
 );
-
-test('an empty list loads from the first match on, however slow the network is', async () => {
-  const api = await show([], Counted);
-  const late = lateReply();
-  api.answer({ [LIST]: late.reply });
-  await fireEvent.press(screen.getByText('Match'));
-  await pass(5000);
-  expect(screen.queryByText('No matches yet')).toBeNull();
-  late.send({ chats: [fakeSummary('Theo')] });
-  await pass(100);
-  expect(row()).toBeVisible();
-});
 
 test('a long press offers to end a relationship, and a tap takes the offer back', async () => {
   const open = jest.spyOn(navigationService, 'navigateToChat').mockImplementation();

@@ -8,16 +8,18 @@ import { useTheme } from '@/ui/ThemeProvider';
 import { ChatPanel } from './list/ChatPanel';
 import { MatchList } from './list/MatchList';
 import { useChatList } from './list/useChatList';
+import { useMessages } from './MessagesProvider';
 
 export function MessagesScreen() {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
   const { isWide } = useLayoutMode();
   const list = useChatList();
-  const isLoading = useStore(list, (state) => state.isLoading);
+  const isKnown = useMessages(({ chats }) => chats !== null);
+  const hasFailed = useStore(list, (state) => state.hasFailed);
   const isCovered = useStore(list, (state) => state.inlineChat !== null) && !isWide;
 
-  if (isLoading)
+  if (!isKnown && !hasFailed)
     return <ActivityIndicator style={styles.fill} size="large" color={colors.primary} />;
   // One tree for both layouts, so that list and chat stay as they are when a tablet is turned.
   return (

@@ -12,7 +12,7 @@ import { useAppForeground, useAppRefresh } from '@/ui/useAppForeground';
 
 import type { Visit } from '../conversation/Visit';
 import { chatKeys } from '../keys';
-import { useMessageLists, useMessages } from '../MessagesProvider';
+import { useChats, useMessages } from '../MessagesProvider';
 import { photoNews } from '../photoNews';
 
 /** What a chat does when the user turns to it, comes back to the app, or leaves. */
@@ -22,7 +22,7 @@ export function useChatPresence(visit: Visit): void {
   const clearUnread = useMessages((messages) => messages.clearUnreadForCharacter);
   const refreshUnreadCount = useMessages((messages) => messages.refreshUnreadCount);
   const seeChat = useNotifications((centre) => centre.seeChat);
-  const lists = useMessageLists();
+  const chats = useChats();
   const wasFocused = useRef(false);
 
   useFocusEffect(
@@ -60,9 +60,9 @@ export function useChatPresence(visit: Visit): void {
   useLayoutEffect(
     () => () => {
       const newest = messages.get().find(({ message_id }) => message_id > 0);
-      lists.left.emit({ matchId: match.matchId, newest, isAllSeen: readMarks.isAllSeen });
+      chats.takeLeft({ matchId: match.matchId, newest, isAllSeen: readMarks.isAllSeen });
     },
-    [lists, match, messages, readMarks],
+    [chats, match, messages, readMarks],
   );
 }
 

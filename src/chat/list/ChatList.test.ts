@@ -6,6 +6,7 @@ import { fakeStamina } from '@/wallet/fakeStamina';
 
 import { fakeMessage } from '../bubbles/fakeMessage';
 import type { ChatMessage, ChatSummary } from '../types';
+import { Chats } from '../unread/Chats';
 
 import { ChatList } from './ChatList';
 import { fakeSummary, said } from './fakeSummary';
@@ -42,11 +43,11 @@ function setUp(chats: ChatSummary[]) {
       server.chats = server.chats.filter(({ match_id }) => match_id !== id);
     },
   };
-  const onChanged = jest.fn();
-  const list = new ChatList(server, onChanged);
-  const [close, blur] = [list.open(), list.focus()];
-  ends.push(blur, close);
-  return { list, server, onChanged, close, blur, session };
+  const held = new Chats('anna', server);
+  const list = new ChatList(server, held);
+  const [closeChats, close, blur] = [held.open(), list.open(), list.focus()];
+  ends.push(blur, close, closeChats);
+  return { list, held, server, close, blur, session };
 }
 
 beforeEach(() => jest.useFakeTimers({ now: START }));
@@ -58,35 +59,33 @@ afterEach(() => {
 });
 
 test('a reload keeps the objects of all that has not changed', async () => {
-  const { list, server } = setUp([fakeSummary('Theo'), fakeSummary('Mara')]);
+  const { list, server, held } = setUp([fakeSummary('Theo'), fakeSummary('Mara')]);
   await wait(200);
-  const { chats } = list.get();
+  const chats = held.all;
   await list.loadChats();
-  expect(list.get().chats).toBe(chats);
+  expect(held.all).toBe(chats);
 
   server.chats = [server.chats[1]!, { ...server.chats[0]!, unread_count: 1 }];
   await list.loadChats();
-  expect(list.get().chats[0]).toBe(chats[1]);
-  expect(list.get().chats[1]).toMatchObject({ character_name: 'Theo', unread_count: 1 });
+  expect(held.all[0]).toBe(chats[1]);
+  expect(held.all[1]).toMatchObject({ character_name: 'Theo', unread_count: 1 });
 });
 
 test('a slow reply neither undoes a newer one nor brings back a chat that was ended', async () => {
-  const { list, server, onChanged } = setUp([fakeSummary('Theo')]);
+  const { list, server, held } = setUp([fakeSummary('Theo')]);
   server.delays = [3000];
   await wait(200);
   server.chats = [...server.chats, fakeSummary('Mara')];
   await list.loadChats();
   await wait(3000);
-  expect(names(list.get().chats)).toEqual(['Theo', 'Mara']);
+  expect(names(held.all)).toEqual(['Theo', 'Mara']);
 
   server.delays = [3000];
   void list.refresh();
   await list.deleteChat('Theo-match');
   await wait(3000);
-  expect(names(list.get().chats)).toEqual(['Mara']);
+  expect(names(held.all)).toEqual(['Mara']);
   expect(list.get().isRefreshing).toBe(false);
-  // What was unread there counts no more.
-  expect(onChanged.mock.calls.map(([chats]) => names(chats))).toEqual([['Theo', 'Mara'], ['Mara']]);
 });
 
 test.each<[string, () => Partial<ChatSummary>, number[]]>([
@@ -161,11 +160,11 @@ test('a chat that was left shows how, whatever an earlier read says, until the n
     unread_count: 2,
     last_message: said('user', 'Hi'),
   });
-  const { list, server } = setUp([row, fakeSummary('Mara', { unread_count: 1 })]);
+  const { list, server, held } = setUp([row, fakeSummary('Mara', { unread_count: 1 })]);
   const shown = () =>
-    list.get().chats.map(({ unread_count, last_message }) => [unread_count, last_message?.content]);
+    held.all.map(({ unread_count, last_message }) => [unread_count, last_message?.content]);
   const leave = (newest: ChatMessage | undefined, isAllSeen = true) =>
-    list.takeLeft({ matchId: 'Theo-match', newest, isAllSeen });
+    held.takeLeft({ matchId: 'Theo-match', newest, isAllSeen });
   const asks = fakeMessage('text', { text: 'Well?' });
   const earlier = { ...asks, timestamp: '2029-12-31T10:00:00Z' };
   await wait(200);
@@ -188,11 +187,11 @@ test('a chat that was left shows how, whatever an earlier read says, until the n
 });
 
 test('a match that the server no longer knows has ended', async () => {
-  const { list, server } = setUp([fakeSummary('Theo')]);
+  const { list, server, held } = setUp([fakeSummary('Theo')]);
   await wait(200);
   server.deleteMatch = () => Promise.reject({ status: 404 });
   expect(await list.deleteChat('Theo-match')).toBe('ended');
-  expect(list.get().chats).toEqual([]);
+  expect(held.all).toEqual([]);
 });
 
 test('what a sign-out cuts short is no failure, though the list is still there', async () => {
@@ -207,11 +206,13 @@ test('what a sign-out cuts short is no failure, though the list is still there',
 
 test('a failed poll keeps the chats and rests until there is a reason to look', async () => {
   expectConsoleError(/Failed to load chats/);
-  const { list, server } = setUp([fakeSummary('Theo', { last_message: said('user', 'Hi', 0) })]);
+  const { list, server, held } = setUp([
+    fakeSummary('Theo', { last_message: said('user', 'Hi', 0) }),
+  ]);
   await wait(200);
   server.isDown = true;
   await wait(29_800);
-  expect(list.get()).toMatchObject({ hasFailed: true, chats: [{ character_name: 'Theo' }] });
+  expect([list.get().hasFailed, names(held.all)]).toEqual([true, ['Theo']]);
 
   server.isDown = false;
   foregroundCoordinator.triggerRefresh();
@@ -222,13 +223,13 @@ test('a failed poll keeps the chats and rests until there is a reason to look', 
 
 test('a push is heard though the load on entering has failed', async () => {
   expectConsoleError(/Failed to load chats/);
-  const { list, server } = setUp([fakeSummary('Theo')]);
+  const { server, held } = setUp([fakeSummary('Theo')]);
   server.isDown = true;
   await wait(5000);
   server.isDown = false;
   push();
   await wait(MINUTE);
-  expect([server.askedAt, names(list.get().chats)]).toEqual([[0.2, 6], ['Theo']]);
+  expect([server.askedAt, names(held.all)]).toEqual([[0.2, 6], ['Theo']]);
 });
 
 test('an answer is still waited for when a deletion has overtaken the load on entering', async () => {
@@ -265,12 +266,12 @@ test('out of view it loads only for a reason, and once closed for none', async (
 });
 
 test('stamina grows in view without a request, and a wake-up is looked after', async () => {
-  const { list, server, blur } = setUp([
+  const { server, blur, held } = setUp([
     fakeSummary('Theo', {
       stamina: fakeStamina({ current: 2, stamina_full_at: '2030-01-01T12:30:00Z' }),
     }),
   ]);
-  const points = () => list.get().chats[0]?.stamina?.current;
+  const points = () => held.all[0]?.stamina?.current;
   await wait(30 * MINUTE);
   expect([points(), server.askedAt]).toEqual([3, [0.2]]);
 

@@ -1,5 +1,3 @@
-import { replaceEqualDeep } from '@tanstack/react-query';
-
 import type { APIService } from '@/api/apiService';
 import { isNotFound } from '@/api/failures';
 import { STORAGE_KEYS, StorageService } from '@/api/storage';
@@ -10,12 +8,10 @@ import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
 import { onForegroundMessagePush } from '@/notifications/foregroundHandler';
 import { PersonaEventEmitter } from '@/personas/personaEvents';
-import type { StaminaState } from '@/wallet/types';
 
-import type { LeftChat } from '../conversation/MessageLists';
 import type { ChatSortMode, ChatSummary, MatchRef } from '../types';
+import type { Chats } from '../unread/Chats';
 
-import { afterVisit } from './afterVisit';
 import { ListPacing } from './ListPacing';
 import { StaminaWatch } from './StaminaWatch';
 
@@ -25,13 +21,9 @@ const FOCUS_DELAY_MS = 200;
 const CATCH_UP_MS = 1000;
 const MINUTE_MS = 60_000;
 
-type ListServer = Pick<typeof APIService, 'getChats' | 'deleteMatch' | 'sessionSignal'>;
+type ListServer = Pick<typeof APIService, 'deleteMatch' | 'sessionSignal'>;
 
 interface ChatListState {
-  /** In the server's order. */
-  chats: ChatSummary[];
-  /** Until the first load has ended, well or not. */
-  isLoading: boolean;
   isRefreshing: boolean;
   /** Stays during the next try: meanwhile, no chats must not pass for no matches. */
   hasFailed: boolean;
@@ -45,30 +37,25 @@ interface ChatListState {
   inlineChat: MatchRef | null;
 }
 
-/** The chats of a player, kept current for as long as an answer is due in one of them. */
+/** Keeps a player's chats current for as long as an answer is due in one of them. */
 export class ChatList extends Store<ChatListState> {
   private readonly pacing = new ListPacing();
   private readonly poll = new Poll(
     () => this.read(),
-    () => (this.get().hasFailed ? null : this.pacing.nextDelay(this.get().chats)),
+    () => (this.get().hasFailed ? null : this.pacing.nextDelay(this.chats.all)),
   );
   private readonly stamina = new StaminaWatch({
-    onTick: (characterId, stamina) => this.takeStamina(characterId, stamina),
+    onTick: (characterId, stamina) => this.chats.takeStamina(characterId, stamina),
     onWakeUp: (characterId) => this.wakeUp(characterId),
   });
   private isClosed = false;
   private hasChosenSort = false;
-  /** Reads and deletions take a turn each. A reply from before the last change is out of date. */
-  private turn = 0;
-  private changedAt = 0;
 
   constructor(
     private readonly server: ListServer,
-    private readonly onChanged: (chats: ChatSummary[]) => void,
+    private readonly chats: Chats,
   ) {
     super({
-      chats: [],
-      isLoading: true,
       isRefreshing: false,
       hasFailed: false,
       timeTick: Date.now(),
@@ -85,6 +72,7 @@ export class ChatList extends Store<ChatListState> {
     const subscriptions = [
       foregroundCoordinator.onRefresh(this.loadChats, 1),
       PersonaEventEmitter.onPersonaChanged(() => void this.loadChats()),
+      this.followRows(),
     ];
     return () => {
       this.isClosed = true;
@@ -100,13 +88,18 @@ export class ChatList extends Store<ChatListState> {
       this.set({ timeTick: Date.now() });
       minute.start(MINUTE_MS, tick);
     };
-    const syncStaminaSubscriptions = () => this.stamina.follow(this.get().chats);
+    const syncStaminaSubscriptions = () => this.stamina.follow(this.chats.all);
+    // Whoever has read them: what was awaited may have come.
+    const keepUp = () => {
+      syncStaminaSubscriptions();
+      this.poll.reschedule();
+    };
 
     firstLoad.start(FOCUS_DELAY_MS, () => void this.loadChats());
     tick();
     syncStaminaSubscriptions();
     const subscriptions = [
-      this.subscribe(syncStaminaSubscriptions),
+      this.chats.subscribe(keepUp),
       onForegroundMessagePush(() => this.catchUp()),
     ];
     return () => {
@@ -135,15 +128,6 @@ export class ChatList extends Store<ChatListState> {
     this.poll.soon(CATCH_UP_MS);
   }
 
-  /** No read that began before knows of the visit. */
-  readonly takeLeft = (left: LeftChat): void => {
-    const { chats } = this.get();
-    this.changedAt = ++this.turn;
-    this.set({
-      chats: chats.map((row) => (row.match_id === left.matchId ? afterVisit(row, left) : row)),
-    });
-  };
-
   readonly setSortMode = (sortMode: ChatSortMode): void => {
     this.hasChosenSort = true;
     this.set({ sortMode });
@@ -168,38 +152,31 @@ export class ChatList extends Store<ChatListState> {
         return 'failed';
       }
     }
-    this.changedAt = ++this.turn;
-    const left = this.get().chats.filter(({ match_id }) => match_id !== matchId);
-    this.hold(left);
-    this.onChanged(left);
+    this.chats.takeEnd(matchId);
     this.set({ selectedId: null, deletingId: null });
     return 'ended';
   }
 
   private async read(): Promise<void> {
-    const askedAt = ++this.turn;
-    const session = this.server.sessionSignal;
-    const counts = () => !this.isClosed && !session.aborted && askedAt > this.changedAt;
     try {
-      const { chats } = await this.server.getChats();
-      if (!counts()) return;
-      this.changedAt = askedAt;
-      this.hold(merged(this.get().chats, chats));
-      this.set({ isLoading: false, hasFailed: false });
-      this.onChanged(chats);
+      await this.chats.read();
+      this.set({ hasFailed: false });
     } catch (error) {
-      if (!counts()) return;
+      if (this.isClosed) return;
       logger.error('Failed to load chats:', error);
-      this.set({ isLoading: false, hasFailed: true });
+      this.set({ hasFailed: true });
     }
   }
 
   /** The chat beside the list goes with its row. One that is newer than the list has had none. */
-  private hold(chats: ChatSummary[]): void {
-    const { chats: held, inlineChat } = this.get();
-    const isOpen = ({ match_id }: ChatSummary) => match_id === inlineChat?.matchId;
-    const hasGone = held.some(isOpen) && !chats.some(isOpen);
-    this.set({ chats, inlineChat: hasGone ? null : inlineChat });
+  private followRows(): () => void {
+    let rows = this.chats.all;
+    return this.chats.subscribe(() => {
+      const isOpen = ({ match_id }: ChatSummary) => match_id === this.get().inlineChat?.matchId;
+      const hadRow = rows.some(isOpen);
+      rows = this.chats.all;
+      if (hadRow && !rows.some(isOpen)) this.set({ inlineChat: null });
+    });
   }
 
   private async restoreSortMode(): Promise<void> {
@@ -207,25 +184,9 @@ export class ChatList extends Store<ChatListState> {
     if (stored === 'available' && !this.hasChosenSort) this.set({ sortMode: stored });
   }
 
-  private takeStamina(characterId: string, stamina: StaminaState): void {
-    this.set({
-      chats: this.get().chats.map((chat) =>
-        chat.character_id === characterId ? { ...chat, stamina } : chat,
-      ),
-    });
-  }
-
   private wakeUp(characterId: string): void {
-    const chat = this.get().chats.find(({ character_id }) => character_id === characterId);
+    const chat = this.chats.all.find(({ character_id }) => character_id === characterId);
     if (chat) this.pacing.expectNow(chat.match_id);
     void this.loadChats();
   }
-}
-
-/** What has not changed keeps its object, so that it is not drawn again. */
-function merged(held: ChatSummary[], next: ChatSummary[]): ChatSummary[] {
-  const byMatch = new Map(held.map((chat) => [chat.match_id, chat]));
-  const chats = next.map((chat) => replaceEqualDeep(byMatch.get(chat.match_id), chat));
-  const isSame = chats.length === held.length && chats.every((chat, at) => chat === held[at]);
-  return isSame ? held : chats;
 }

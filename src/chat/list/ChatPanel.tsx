@@ -86,7 +86,7 @@ function useCatchingUp(list: ChatList, matchId: string): void {
     isInDate: match.active_date?.has_entered,
   }));
   useEffect(() => list.catchUp(), [list, newestId, standing]);
-  // Closing it overtakes a read that is under way.
+  // Not all that the visit has changed is known here.
   useEffect(() => () => list.catchUp(), [list]);
 }
 

@@ -9,6 +9,7 @@ import { useTranslation } from '@/i18n/translator';
 import { LoadErrorState } from '@/ui/LoadErrorState';
 import { useTheme } from '@/ui/ThemeProvider';
 
+import { useMessages } from '../MessagesProvider';
 import type { ChatSummary } from '../types';
 
 import type { ChatList } from './ChatList';
@@ -18,6 +19,7 @@ import { endRelationship, openChatRow } from './rowActions';
 import { sortChats } from './sortChats';
 import { SortHeader } from './SortHeader';
 
+const NONE: ChatSummary[] = [];
 const END_GAP = 20;
 const KEEP_PLACE = { minIndexForVisible: 0, autoscrollToTopThreshold: 10 };
 
@@ -28,7 +30,8 @@ export function MatchList({ list }: { list: ChatList }) {
   const { isWide } = useLayoutMode();
   const { bottom } = useSafeAreaInsets();
   const state = useStore(list, (all) => all);
-  const { chats, sortMode, selectedId, deletingId, inlineChat, timeTick } = state;
+  const { sortMode, selectedId, deletingId, inlineChat, timeTick } = state;
+  const chats = useMessages((messages) => messages.chats) ?? NONE;
   const sorted = useMemo(() => sortChats(chats, sortMode), [chats, sortMode]);
   const open = useCallback((chat: ChatSummary) => openChatRow(list, chat, isWide), [list, isWide]);
   const userId = useUserId();

@@ -14,19 +14,19 @@ import { useMessages } from '../MessagesProvider';
 
 import type { ChatList } from './ChatList';
 
-/** Unless the tab's count knows better: it hears of the first match before the list does. */
+/** Unless there is a match that the server has yet to list. */
 export function NoChats({ list }: { list: ChatList }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
   const navigation = useNavigation();
-  const isBehind = useMessages(({ chats, isMatchNew }) => isMatchNew || Boolean(chats?.length));
+  const isMatchNew = useMessages((messages) => messages.isMatchNew);
 
-  // A visit begins with a look. During one, an empty list has no other reason for the next.
+  // The watch for its first words reads them too, but keeps its failures to itself.
   useEffect(() => {
-    if (isBehind && navigation.isFocused()) list.catchUp();
-  }, [isBehind, list, navigation]);
+    if (isMatchNew && navigation.isFocused()) list.catchUp();
+  }, [isMatchNew, list, navigation]);
 
-  if (isBehind)
+  if (isMatchNew)
     return <ActivityIndicator style={styles.fill} size="large" color={colors.primary} />;
   return (
     <View style={styles.area} testID="matches-empty-container">

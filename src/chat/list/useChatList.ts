@@ -8,16 +8,14 @@ import type { MainTabParamList } from '@/core/navigation.types';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { useMatchNotification } from '@/discovery/MatchNotificationProvider';
 
-import { useMessageLists, useMessages } from '../MessagesProvider';
+import { useChats } from '../MessagesProvider';
 
 import { ChatList } from './ChatList';
 
 /** The list of the tab that calls it: it follows the tab's focus, and what the tab was asked to open. */
 export function useChatList(): ChatList {
-  const updateUnreadCount = useMessages((messages) => messages.updateUnreadCount);
-  const list = useOwned(() => new ChatList(APIService, updateUnreadCount));
-  const { left } = useMessageLists();
-  useEffect(() => left.subscribe(list.takeLeft), [left, list]);
+  const chats = useChats();
+  const list = useOwned(() => new ChatList(APIService, chats));
   useFocusEffect(list.focus);
   // The list would give away a match that still waits for its reveal.
   useFocusEffect(useMatchNotification((reveals) => reveals.showAllPendingImmediately));

@@ -1,5 +1,12 @@
-import type { LeftChat } from '../conversation/MessageLists';
-import type { ChatSummary } from '../types';
+import type { ChatMessage, ChatSummary } from '../types';
+
+/** How the player leaves a chat. */
+export interface LeftChat {
+  matchId: string;
+  /** That the server has, and that has been shown. */
+  newest: ChatMessage | undefined;
+  isAllSeen: boolean;
+}
 
 /** A row as its chat was left, which holds until the next read. */
 export function afterVisit(row: ChatSummary, { newest, isAllSeen }: LeftChat): ChatSummary {
