@@ -107,16 +107,16 @@ export class DailyCheckIn {
   readonly claim = async (key = uuid.random()): Promise<CheckInClaimResult> => {
     this.held ??= {};
     try {
-      const result = await APIService.claimCheckIn(getDeviceTimeZone(), key);
+      const claim = APIService.claimCheckIn(getDeviceTimeZone(), key);
+      const result = await claim.finally(() => (this.changes += 1));
       const { gem_balance, status, inventory } = result;
       this.takeBalance(gem_balance);
       if (status) this.takeStatus({ ...status, inventory: inventory ?? status.inventory });
+      else void this.refresh();
       return result;
     } catch (error) {
       this.commit();
       throw error;
-    } finally {
-      this.changes += 1;
     }
   };
 
