@@ -44,7 +44,12 @@ export function RevealFooter({
       : canSkip && t('store.checkIn.tapToSkip');
 
   return (
-    <View aria-live="polite" style={[styles.footer, phase === 'landed' && styles.landed]}>
+    <View
+      // Android would leave out a view without a face, and nobody would hear of the prize.
+      collapsable={false}
+      aria-live="polite"
+      style={[styles.footer, phase === 'landed' && styles.landed]}
+    >
       {caption && (
         <Text style={[styles.caption, { color: colors.text.secondary }]} testID="reveal-caption">
           {caption}
