@@ -50,6 +50,12 @@ test('stamina falls, rests and comes back by the clock', async ({ page, sandbox 
   await expect(page.getByText('Theo is awake!')).toBeVisible();
   await expect(gauge).toHaveAttribute('aria-valuenow', '5');
   await expect(banner).toBeHidden();
+
+  await pass(18);
+  await expect(gauge).toHaveAttribute('aria-valuenow', '8');
+  // Only a low ring beats, and a browser can keep an old animation's repetition for the next.
+  const ring = gauge.locator('xpath=following-sibling::*[1]');
+  await expect.poll(() => ring.evaluate((arc) => arc.getAnimations().length)).toBe(0);
 });
 
 test('energy is paid for once, and a level is claimed outside its chat', async ({

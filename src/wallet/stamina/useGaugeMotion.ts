@@ -32,7 +32,13 @@ const pulses = css.create({
     animationIterationCount: 'infinite',
   },
   // From the middle of a beat: nothing tells where a CSS animation has stopped.
-  recovering: { animationName: { from: { opacity: 0.65 } }, animationDuration: 150 },
+  recovering: {
+    animationName: { from: { opacity: 0.65 } },
+    animationDuration: 150,
+    // A browser would keep those of the beat, and the ring would flicker for ever.
+    animationDirection: 'normal',
+    animationIterationCount: 1,
+  },
 });
 
 export function usePulse(isLow: boolean, isRefilling: boolean) {
