@@ -1,5 +1,9 @@
-import { render, screen } from '@testing-library/react-native';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen } from '@testing-library/react-native';
+import { getAnimatedStyle } from 'react-native-reanimated';
 
+import { navigationRef } from '@/core/navigation';
 import { pass } from '@/testing/clock';
 import { providers } from '@/testing/providers';
 
@@ -22,6 +26,28 @@ test.each([
     color: GAUGE_COLORS.high,
     isLow: false,
   });
+});
+
+test('a low ring beats while its screen is in front', async () => {
+  const Stack = createNativeStackNavigator();
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="MainTabs">{() => <StaminaGauge current={1} />}</Stack.Screen>
+        <Stack.Screen name="Settings">{() => null}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+    providers(),
+  );
+  const beats = () =>
+    screen.container.queryAll(
+      (view) => Object(getAnimatedStyle(view)).animationIterationCount === 'infinite',
+    ).length;
+  expect(beats()).toBe(1);
+  await act(() => navigationRef.navigate('Settings'));
+  expect(beats()).toBe(0);
+  await act(() => navigationRef.goBack());
+  expect(beats()).toBe(1);
 });
 
 describe('a refill', () => {

@@ -45,7 +45,6 @@ export function StaminaGauge({
   const { theme, colors } = useTheme();
   const { points, share, color, isLow } = readGauge(current, maximum, isRefilling);
   const { progress, refills } = useFill(share, isRefilling, onRefillComplete);
-  const pulse = usePulse(isLow, isRefilling);
 
   const radius = (size - strokeWidth) / 2;
   const circumference = 2 * Math.PI * radius;
@@ -69,7 +68,7 @@ export function StaminaGauge({
         aria-valuemax={maximum}
         aria-valuenow={points}
       />
-      <Animated.View style={[styles.arc, pulse]}>
+      <Pulse isLow={isLow} isRefilling={isRefilling}>
         <Svg width={size} height={size}>
           <Arc
             cx={size / 2}
@@ -83,7 +82,7 @@ export function StaminaGauge({
             animatedProps={arc}
           />
         </Svg>
-      </Animated.View>
+      </Pulse>
       {children}
       {showSparkles && refills > 0 && (
         <Sparkles
@@ -99,6 +98,18 @@ export function StaminaGauge({
       )}
     </View>
   );
+}
+
+interface PulseProps {
+  isLow: boolean;
+  isRefilling: boolean;
+  children: ReactNode;
+}
+
+/** On its own, so that the rings of a whole list aren't drawn again as a chat opens over them. */
+function Pulse({ isLow, isRefilling, children }: PulseProps) {
+  const pulse = usePulse(isLow, isRefilling);
+  return <Animated.View style={[styles.arc, pulse]}>{children}</Animated.View>;
 }
 
 const styles = StyleSheet.create({

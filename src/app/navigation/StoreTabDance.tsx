@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useSyncExternalStore, type ReactNode } from 'react';
 import { AppState } from 'react-native';
 import Animated, {
@@ -29,6 +29,7 @@ export function StoreTabDance({ children, active, intervalMs = 8000, testID }: S
     () => AppState.currentState === 'active',
   );
   const isOpen = useIsFocused();
+  const tabs = useNavigation().getParent();
   const isReduced = useReducedMotionPreference();
   const isDancing = active && !isOpen && isAppActive && !isReduced;
   const rotation = useSharedValue(0);
@@ -37,6 +38,8 @@ export function StoreTabDance({ children, active, intervalMs = 8000, testID }: S
   useEffect(() => {
     if (!isDancing) return;
     const dance = () => {
+      // Behind a chat nobody sees it.
+      if (tabs?.isFocused() === false) return;
       rotation.set(wiggle());
       scale.set(bounce());
     };
@@ -48,7 +51,7 @@ export function StoreTabDance({ children, active, intervalMs = 8000, testID }: S
       rotation.set(0);
       scale.set(1);
     };
-  }, [isDancing, intervalMs, rotation, scale]);
+  }, [isDancing, intervalMs, tabs, rotation, scale]);
 
   const style = useAnimatedStyle(() => ({
     transform: [{ rotate: `${rotation.get()}deg` }, { scale: scale.get() }],

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useIsInFront } from '@/core/useIsInFront';
 import { useTranslation } from '@/i18n/translator';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
@@ -27,7 +28,9 @@ export function DailyCheckInCard(props: Props) {
   const { status, isClaimable, isClaiming = false, onClaim } = props;
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const reducedMotion = useReducedMotionPreference();
+  // The tab stays mounted, and on a phone an endless movement costs every frame, seen or not.
+  const isInFront = useIsInFront();
+  const isStill = useReducedMotionPreference() || !isInFront;
   const { track, streak } = status;
   const states = trackTileStates(status, isClaimable);
   const offset = trackDayOffset(status);
@@ -70,7 +73,7 @@ export function DailyCheckInCard(props: Props) {
               displayDay={offset + day.day}
               state={states[index] ?? 'upcoming'}
               featured={index === track.length - 1}
-              reducedMotion={reducedMotion}
+              reducedMotion={isStill}
               disabled={isClaiming}
               onClaimToday={onClaim}
             />
@@ -81,7 +84,7 @@ export function DailyCheckInCard(props: Props) {
           claimedCount={claimedCount(states)}
           todayDay={states.includes('today') ? status.next_day : null}
           dayOffset={offset}
-          reducedMotion={reducedMotion}
+          reducedMotion={isStill}
         />
       </View>
       <Footer {...props} />

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { css, useReducedMotion, useSharedValue } from 'react-native-reanimated';
 
+import { useIsInFront } from '@/core/useIsInFront';
+
 import { easeTo } from './easeTo';
 
 /** How much of the ring is filled, and how many refills have run to their end. */
@@ -43,8 +45,10 @@ const pulses = css.create({
 
 export function usePulse(isLow: boolean, isRefilling: boolean) {
   const isStill = useReducedMotion();
+  const isInFront = useIsInFront();
   const [wasLow, setWasLow] = useState(false);
   if (isLow && !wasLow) setWasLow(true);
   if (isRefilling && wasLow) setWasLow(false);
-  return wasLow && !isStill && (isLow ? pulses.beating : pulses.recovering);
+  // On a phone an endless beat costs every frame, seen or not.
+  return wasLow && !isStill && (isLow ? isInFront && pulses.beating : pulses.recovering);
 }
