@@ -1,8 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, TabActions } from '@react-navigation/native';
 import type { QueryClient } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Profiler } from 'react';
 import { Alert } from 'react-native';
+import { getAnimatedStyle } from 'react-native-reanimated';
 
 import { navigationRef } from '@/core/navigation';
 import { localNotifications } from '@/platform/localNotifications';
@@ -13,6 +15,7 @@ import { TestWallet } from '@/testing/TestWallet';
 import { toastManager } from '@/ui/toastManager';
 
 import { AdProvider } from './AdProvider';
+import { statusWith } from './checkin/samples';
 import { ADS_OFFERED, fakeAds } from './fakeAds';
 import { StoreScreen } from './StoreScreen';
 
@@ -54,16 +57,20 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 const Tabs = createBottomTabNavigator();
+const drawn = jest.fn();
 
 async function open(initialParams?: object) {
   const wallet = new TestWallet({ hasLoaded: false, isLoading: true });
   queryClient = testQueryClient();
   await render(
-    <NavigationContainer ref={navigationRef}>
-      <Tabs.Navigator tabBar={() => null} screenOptions={{ headerShown: false }}>
-        <Tabs.Screen name="Store" component={StoreScreen} initialParams={initialParams} />
-      </Tabs.Navigator>
-    </NavigationContainer>,
+    <Profiler id="app" onRender={drawn}>
+      <NavigationContainer ref={navigationRef}>
+        <Tabs.Navigator tabBar={() => null} screenOptions={{ headerShown: false }}>
+          <Tabs.Screen name="Store" component={StoreScreen} initialParams={initialParams} />
+          <Tabs.Screen name="Swipe">{() => null}</Tabs.Screen>
+        </Tabs.Navigator>
+      </NavigationContainer>
+    </Profiler>,
     providers({ wallet, queryClient, inner: AdProvider }),
   );
   await pass(50);
@@ -175,6 +182,37 @@ test('a banner shows its picture or its words, and the time left while there is 
   expect(screen.getByTestId('store-banner-0-image')).toBeVisible();
   expect(screen.getByTestId('store-banner-1')).toHaveTextContent('SaleToday2h 3m 4s');
   expect(screen.getByTestId('store-banner-2')).toHaveTextContent('Over');
+});
+
+test('in another tab nothing moves and nothing is drawn, but its countdowns end in time', async () => {
+  api.answer({
+    [STATE]: stateWith(inSeconds(90.5)),
+    [GEM_AD]: adIn(7510),
+    'GET /api/check-in/status': statusWith(),
+  });
+  const wallet = await open();
+  const pulses = () =>
+    screen.container.queryAll(
+      (view) => Object(getAnimatedStyle(view)).animationIterationCount === 'infinite',
+    ).length;
+  const openTab = (tab: 'Store' | 'Swipe') =>
+    act(() => navigationRef.dispatch(TabActions.jumpTo(tab)));
+  expect(pulses()).toBe(3);
+
+  await openTab('Swipe');
+  expect(pulses()).toBe(0);
+  await pass(1000);
+  drawn.mockClear();
+  await pass(29_000);
+  expect(drawn).not.toHaveBeenCalled();
+
+  await openTab('Store');
+  expect(pulses()).toBe(3);
+  expect(screen.getByLabelText('Daily gems available in 00:01:00')).toBeVisible();
+
+  await openTab('Swipe');
+  await pass(62_000);
+  expect(wallet.get().hasCountdownEnded).toBe(true);
 });
 
 describe('the ad for gems', () => {

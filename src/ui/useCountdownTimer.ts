@@ -1,5 +1,7 @@
 import { useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 
+import { useIsInFront } from '@/core/useIsInFront';
+
 export interface CountdownState {
   /** Hours, minutes and seconds, as "36:05:09". */
   formatted: string;
@@ -12,14 +14,15 @@ export interface CountdownState {
 
 /**
  * Counts down to a moment that the server gave. `onComplete` is called once for each moment, and
- * also when there is none to wait for.
+ * also when there is none to wait for. Where nobody sees the seconds, only their end is drawn.
  */
 export function useCountdownTimer(
   target: string | Date | null | undefined,
   onComplete?: () => void,
 ): CountdownState {
   const moment = momentOf(target);
-  const countdown = useMemo(() => createCountdown(moment), [moment]);
+  const isInFront = useIsInFront();
+  const countdown = useMemo(() => createCountdown(moment, isInFront), [moment, isInFront]);
   const secondsLeft = useSyncExternalStore(countdown.subscribe, countdown.getSecondsLeft);
   const isComplete = secondsLeft === COMPLETE;
 
@@ -46,7 +49,7 @@ export function useCountdownTimer(
 const COMPLETE = -1;
 
 /** Reads the device's clock once a second, so it is right again after the app was held up. */
-function createCountdown(moment: number | null) {
+function createCountdown(moment: number | null, tellsSeconds: boolean) {
   let secondsLeft = secondsUntil(moment);
   return {
     getSecondsLeft: () => secondsLeft,
@@ -55,7 +58,7 @@ function createCountdown(moment: number | null) {
       const timer = setInterval(() => {
         secondsLeft = secondsUntil(moment);
         if (secondsLeft === COMPLETE) clearInterval(timer);
-        notify();
+        if (tellsSeconds || secondsLeft === COMPLETE) notify();
       }, 1000);
       return () => clearInterval(timer);
     },
