@@ -330,6 +330,21 @@ test.each([
   expect(told()).toHaveLength(2);
 });
 
+test('a date that an answer proposes can be entered, though the state that came along is older', async () => {
+  server.onSend = async (text) => {
+    const match_state = server.state;
+    const picnic = { date_instance_id: 7, title: 'Picnic', setting: 'A meadow', current_turn: 0 };
+    server.state = { ...match_state, active_date: { ...picnic, has_entered: false } };
+    const pending_date = { date_instance_id: 7 };
+    return server.answer(text, ['Picnic?'], { match_state, pending_date });
+  };
+  await open();
+  await fireEvent.changeText(composer(), 'Hello');
+  await fireEvent.press(screen.getByTestId('chat-send-button'));
+  await pass(1000);
+  expect(screen.getByText('Enter Date')).toBeVisible();
+});
+
 test('the meter and the tired banner make room for the keyboard', async () => {
   Object.assign(server.state, { bad_xp: 7, stamina: resting() });
   await open();

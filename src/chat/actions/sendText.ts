@@ -125,12 +125,15 @@ async function takeReply(chat: Visit, pendingId: number, reply: SendMessageRespo
   events.sent(reply);
 }
 
-function followUp({ match, conversation, cache, events }: Visit, reply: SendMessageResponse) {
+function followUp(chat: Visit, reply: SendMessageResponse) {
+  const { match, conversation, relationship, cache, events } = chat;
   if (conversation.isOpen) events.narrated(reply.character_responses);
   const date = reply.pending_date;
   if (!date) return;
-  if (conversation.isOpen && isBackgroundPendingDate(date)) events.datePlanned(date);
-  else void cache.invalidateQueries({ queryKey: dateKeys.dateStatus(match.matchId) });
+  if (conversation.isOpen && isBackgroundPendingDate(date)) return events.datePlanned(date);
+  void cache.invalidateQueries({ queryKey: dateKeys.dateStatus(match.matchId) });
+  // The state that came along may be from before the character proposed it.
+  void relationship.loadMatchState();
 }
 
 async function goOnWithoutReply(chat: Visit, level: number | undefined): Promise<SendOutcome> {
