@@ -345,6 +345,27 @@ test('a date that an answer proposes can be entered, though the state that came 
   expect(screen.getByText('Enter Date')).toBeVisible();
 });
 
+test('a date that a late answer brings is planned once that answer is there', async () => {
+  const pending_date = { date_instance_id: 7, status: 'pending', character_name: 'Theo' };
+  server.state.stamina = resting();
+  server.onSend = async (text) => {
+    api.answer({
+      'GET /api/matches/m/date/status': { pending_date },
+      'GET /api/matches/m/date/pending': { has_pending_date: true, ...pending_date },
+    });
+    return server.answer(text, [], { generation_metadata: { delayed: true }, pending_date });
+  };
+  await open();
+  await fireEvent.changeText(composer(), 'Hello');
+  await fireEvent.press(screen.getByTestId('chat-send-button'));
+  await pass(5000);
+  const isPlanning = () => screen.queryByTestId('typing-indicator') !== null;
+  expect(isPlanning()).toBe(false);
+  server.say('character');
+  await pass(13 * 60_000);
+  expect(isPlanning()).toBe(true);
+});
+
 test('the meter and the tired banner make room for the keyboard', async () => {
   Object.assign(server.state, { bad_xp: 7, stamina: resting() });
   await open();

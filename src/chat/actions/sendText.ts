@@ -110,7 +110,8 @@ async function takeReply(chat: Visit, pendingId: number, reply: SendMessageRespo
   else await putMatchState(cache, chat.match.matchId, match_state);
   const { relationship_xp, bad_xp, level_up } = match_state;
   events.gained({ level_up, global_level_up });
-  void delivery.then(() => followUp(chat, reply));
+  // What a late answer sets off is found once that answer is here.
+  if (!isDelayed) void delivery.then(() => followUp(chat, reply));
   if (!conversation.isOpen) return;
 
   void relationship.loadStamina();

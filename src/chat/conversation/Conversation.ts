@@ -4,6 +4,7 @@ import { isRateLimited, isTransient } from '@/api/failures';
 import { logger } from '@/core/logger';
 import { Poll } from '@/core/Poll';
 import { Store } from '@/core/Store';
+import { dateKeys } from '@/dates/keys';
 
 import { getMatchState, putMatchState, refreshMatchState, watchMatchState } from '../matchState';
 import type { ChatMessage, MatchRef, MessagePage, MessageQuery } from '../types';
@@ -310,6 +311,8 @@ export class Conversation extends Store<ConversationState> {
     if (!news.some(({ sender_type }) => sender_type === 'character')) return;
     this.replies.showAll();
     this.expecting.answered();
+    // They may propose a date, of which the promise of an answer was too early to tell.
+    void this.cache.invalidateQueries({ queryKey: dateKeys.dateStatus(this.matchId) });
   }
 
   private historyFailed(error: unknown): void {
