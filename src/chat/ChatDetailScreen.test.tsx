@@ -380,14 +380,16 @@ test('the meter and the tired banner make room for the keyboard', async () => {
 });
 
 test.each([
-  ['under its own header', false],
-  ['beside the list, where no gauge fills', true],
-])('a paid wake-up is announced and ends the banner %s', async (_, isInline) => {
+  ['under its own header', false, AWAKE],
+  ['beside the list, where no gauge fills', true, AWAKE],
+  ['though its reply tells of no stamina', false, null],
+  ['beside the list, though its reply tells of none', true, null],
+])('a paid wake-up is announced and ends the banner %s', async (_, isInline, stamina) => {
   server.state.stamina = resting();
   api.answer({
     'POST /api/matches/m/stamina/refill': () => {
       server.state.stamina = AWAKE;
-      return { stamina: AWAKE, gem_balance: 450 };
+      return { stamina, gem_balance: 450 };
     },
   });
   await open(THEO, () => <ChatDetailScreen {...THEO} isInline={isInline} />);

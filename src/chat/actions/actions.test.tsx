@@ -501,6 +501,38 @@ describe('a wake-up', () => {
     expect(button(wakeUp.pay)).toBeEnabled();
   });
 
+  test('is not on offer again while the stamina is read that its reply left out', async () => {
+    const late = lateReply();
+    await open(wakeUp.state());
+    api.answer({
+      [REFILL]: () => ({ ...wakeUp.act(), stamina: null }),
+      'GET /api/matches/m/state': late.reply,
+    });
+    await tap(wakeUp.pay);
+    await act(() => chat.waking.refillShown());
+    expect(button(wakeUp.pay)).toBeDisabled();
+    late.send(server.state);
+    await pass(100);
+    expect(wakeUp.hasEffect()).toBe(true);
+  });
+
+  test('is not paid again when its reply tells of no stamina and the read after it is lost', async () => {
+    await open(wakeUp.state());
+    api.answer({
+      [REFILL]: () => {
+        Object.keys(READS).forEach((read) => api.answer({ [read]: unreachable }));
+        return { ...wakeUp.act(), stamina: null };
+      },
+    });
+    await tap(wakeUp.pay);
+    await act(() => chat.waking.refillShown());
+    expect(told).toEqual([]);
+    api.answer(READS);
+    await tap(wakeUp.pay);
+    expect(api.askedFor(REFILL)).toHaveLength(1);
+    expect(wakeUp.hasEffect()).toBe(true);
+  });
+
   test('can be paid with gems once the server has no free refill left', async () => {
     await openHolding(1);
     api.answer({ [REFILL]: refusal(409), ...holding(0) });

@@ -5,6 +5,9 @@ import type { Wallet } from '@/wallet/Wallet';
 
 import type { Visit } from '../conversation/Visit';
 
+/** By which the wallet knows what is in doubt. */
+export const purchaseName = ({ match }: Visit, name: string) => `${name}/${match.matchId}`;
+
 /** A call of the chat that costs gems. Every tap sends a key of its own, so none holds for two tries. */
 export async function paidCall<Reply extends object>(
   chat: Visit,
@@ -13,7 +16,7 @@ export async function paidCall<Reply extends object>(
   call: () => Promise<Reply>,
   find: () => Promise<Reply | null>,
 ) {
-  const outcome = await payUnkeyed(wallet, { name: `${name}/${chat.match.matchId}`, call, find });
+  const outcome = await payUnkeyed(wallet, { name: purchaseName(chat, name), call, find });
   followUp(chat, outcome);
   return outcome;
 }

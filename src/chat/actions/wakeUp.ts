@@ -8,7 +8,9 @@ import type { Wallet } from '@/wallet/Wallet';
 import type { Visit } from '../conversation/Visit';
 import { putStamina } from '../matchState';
 
-import { paidCall } from './paidCall';
+import { paidCall, purchaseName } from './paidCall';
+
+const PURCHASE = 'wake-up';
 
 /** Ends a character's rest, for gems or for an item of the check-in. */
 export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPayment) {
@@ -32,7 +34,7 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
   const outcome = await paidCall<Partial<StaminaRefillResult>>(
     chat,
     wallet,
-    'wake-up',
+    PURCHASE,
     refill,
     async () => {
       const stamina = await server.getMatchStamina(matchId);
@@ -45,16 +47,17 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
   events.gained({ gem_balance });
   events.woken(stamina);
   if (energy) cache.setQueryData(walletKeys.energy, energy);
-  await showRefill(chat, stamina);
+  chat.waking.refill();
+  if (stamina) await takeStamina(chat, stamina);
+  // Should the read of it be lost too, the next tap looks before it pays again.
+  else wallet.inDoubt.add(purchaseName(chat, PURCHASE));
   // In this order, so that words which the read brings end the close watch.
   chat.conversation.awaitFirstWords();
-  await chat.conversation.sync();
+  await Promise.all([chat.conversation.sync(), !stamina && chat.relationship.loadMatchState()]);
   return outcome;
 }
 
-async function showRefill(chat: Visit, stamina: StaminaState | null | undefined) {
-  chat.waking.refill();
-  if (!stamina) return;
+async function takeStamina(chat: Visit, stamina: StaminaState) {
   await putStamina(chat.cache, chat.match.matchId, stamina);
   const owesAnswer = chat.messages.get()[0]?.sender_type === 'user';
   chat.typing.expect('firstWords', owesAnswer && !stamina.is_resting);
