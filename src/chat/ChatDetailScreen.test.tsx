@@ -102,6 +102,8 @@ describe('what is drawn again', () => {
       // The list and its cells are only frames around the rows.
       .filter(({ props }) => !/^chat-message-\d+$/.test(props.testID))
       .filter((view) => view !== list().parent)
+      // Nobody sees it.
+      .filter(({ props }) => props.testID !== 'chat-spoken-news')
       .map(placeOf)
       .filter((place) => place !== 'message-list')
       // It has news of its own after a return to the app.
@@ -261,6 +263,33 @@ describe('the history', () => {
     await pass(1000);
     expect(scroll).toHaveBeenCalledTimes(2);
   });
+});
+
+test('a screen reader says each answer once as it comes, and nothing that was there', async () => {
+  const spoken: string[] = [];
+  const listen = async (ms: number) => {
+    for (let at = 0; at < ms; at += 500) {
+      await pass(500);
+      const words = screen.getByTestId('chat-spoken-news').props.accessibilityLabel;
+      if (words && words !== spoken.at(-1)) spoken.push(words);
+    }
+    return spoken.splice(0);
+  };
+  const say = async (text: string, replies: string[], delivery_delays: number[]) => {
+    server.onSend = async () => server.answer(text, replies, { delivery_delays });
+    await fireEvent.changeText(composer(), text);
+    await fireEvent.press(screen.getByTestId('chat-send-button'));
+  };
+  await open();
+  expect(await listen(5000)).toEqual([]);
+  await say('Hello', ['*waves* One', 'Two', 'Three'], [0, 1000, 9000]);
+  expect(await listen(5000)).toEqual(['waves One', 'Two']);
+  // They overtake the last words, which show at once.
+  await say('And?', ['Four'], [5000]);
+  expect(await listen(9000)).toEqual(['Three', 'Four']);
+  server.say('character', { type: 'audio', contents: { text: 'For your ears' } });
+  await happen(() => foregroundCoordinator.triggerForeground(), 0);
+  expect(await listen(5000)).toEqual(['New message']);
 });
 
 test('after midnight a message is of yesterday, seen all night or at the return in the morning', async () => {

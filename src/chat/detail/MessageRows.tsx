@@ -8,6 +8,7 @@ import type { ChatMessage } from '../types';
 
 import { useChatContext } from './ChatContext';
 import { NewestEnd, NoMessages, OldestEnd } from './listEnds';
+import { SpokenNews } from './SpokenNews';
 import { useIsBroken } from './useIsBroken';
 import { useRowProps } from './useRowProps';
 import { useScrollToNewest } from './useScrollToNewest';
@@ -70,6 +71,7 @@ export function MessageRows() {
         testID="chat-message-list"
       />
       {messages.length === 0 && <NoMessages />}
+      <SpokenNews />
     </View>
   );
 }
