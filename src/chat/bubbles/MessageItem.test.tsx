@@ -89,6 +89,17 @@ test('sets narration apart in the colour of its side, by the rules that the mess
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
+test.each([
+  [fakeMessage('text', { text: '*waves* Hi' }, USER), 'You: waves Hi'],
+  [fakeMessage('image', {}, USER), 'You: Photo'],
+  [fakeMessage('image', { caption: 'Me' }, USER), 'You: Photo: Me'],
+])('tells a screen reader that it is the user’s: %#', async (message, name) => {
+  await show(message);
+  expect(screen.getByLabelText(name)).toBeOnTheScreen();
+  await show({ ...message, sender_type: 'character' });
+  expect(screen.queryByLabelText(/^You/)).toBeNull();
+});
+
 test.each(['text', 'image'] as const)('counts the reactions to a %s by emoji', async (type) => {
   const received_reactions = ['👍', '', '😂', '👍'].map((emoji) => ({ emoji }));
   await show(fakeMessage(type, { text: 'Hi' }, { received_reactions }));

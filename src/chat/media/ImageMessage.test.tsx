@@ -211,7 +211,9 @@ describe('a photo', () => {
     );
     // A new one would be black until it has loaded.
     expect(screen.getByTestId('chat-photo') === picture).toBe(true);
-    expect(screen.getByLabelText('Photo')).toHaveStyle({ width: 150 });
+    const bubble = screen.getByLabelText('You: Photo');
+    expect(bubble).toHaveStyle({ width: 150 });
+    expect(bubble.props.accessibilityState.busy).toBe(false);
     expect(screen.queryByTestId('chat-photo-veil')).toBeNull();
   });
 
@@ -238,7 +240,7 @@ describe('a photo', () => {
 
   test('of the user can be viewed, and not deleted', async () => {
     await show(photo({ image_url: 'mine.jpg' }, USER));
-    await press('Photo');
+    await press('You: Photo');
     expect(screen.getByLabelText('Close image viewer')).toBeOnTheScreen();
     expect(screen.queryByLabelText('Delete image')).toBeNull();
   });

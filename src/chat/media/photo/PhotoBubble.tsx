@@ -36,6 +36,7 @@ export function PhotoBubble({ message, onLongPress, onImageDeleted }: PhotoBubbl
   const isOwn = message.sender_type === 'user';
   const caption = isOwn ? contents.caption?.trim() : undefined;
   const reactions = reactionsOf(message);
+  const label = caption ? `Photo: ${caption}` : 'Photo';
 
   const { natural, onLoad } = useNaturalSize(url, local_uri);
   const { width, height, isTruncated } = fitImageSize(natural);
@@ -54,8 +55,9 @@ export function PhotoBubble({ message, onLongPress, onImageDeleted }: PhotoBubbl
         {...heldPress(() => onLongPress(message))}
         onPress={() => setIsViewing(true)}
         accessibilityRole="button"
-        accessibilityLabel={caption ? `Photo: ${caption}` : 'Photo'}
-        aria-busy={sending}
+        accessibilityLabel={isOwn ? t('matches.youPrefix') + label : label}
+        // Android goes on saying "busy" until it hears otherwise.
+        aria-busy={Boolean(sending)}
         style={({ pressed }) => [
           styles.bubble,
           bubbleShape(isOwn),
