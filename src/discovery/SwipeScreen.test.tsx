@@ -68,22 +68,25 @@ describe('a drag', () => {
     expect([onTop(), offset()]).toEqual([row.top, 0]);
   });
 
-  test('that is refused for the limit flies out, comes back, and opens the modal', async () => {
-    const late = lateReply();
-    await openDeck({ routes: { [SWIPE]: late.reply } });
-    await drag(120);
-    await pass(1000);
-    expect(offset()).toBe(490);
+  test.each([120, -120])(
+    'of %i that is refused for the limit flies out, comes back, and opens the modal',
+    async (dx) => {
+      const late = lateReply();
+      await openDeck({ routes: { [SWIPE]: late.reply } });
+      await drag(dx);
+      await pass(1000);
+      expect(offset()).toBe(Math.sign(dx) * 490);
 
-    late.send(outOfLikes());
-    await pass(500);
-    expect(screen.getByText("You've run out of likes!")).toBeOnTheScreen();
-    await press('Close');
-    expect([onTop(), offset()]).toEqual(['mara', 0]);
-    await drag(-120);
-    await pass(1000);
-    expect(screen.getByText("You've run out of likes!")).toBeOnTheScreen();
-  });
+      late.send(outOfLikes());
+      await pass(500);
+      expect(screen.getByText("You've run out of likes!")).toBeOnTheScreen();
+      await press('Close');
+      expect([onTop(), offset()]).toEqual(['mara', 0]);
+      await drag(-dx);
+      await pass(1000);
+      expect(screen.getByText("You've run out of likes!")).toBeOnTheScreen();
+    },
+  );
 
   test('never swipes the next card when a button has been quicker than the flight', async () => {
     const api = await openDeck();

@@ -156,7 +156,7 @@ test.each<[string, (deck: Allowance) => Promise<void> | void, object]>([
     const category = new Allowance('anna', new TestWallet());
     const other = new Allowance('anna', new TestWallet());
     const closeTab = tab.open();
-    for (const deck of [other, tab]) await deck.admitsLike();
+    for (const deck of [other, tab]) await deck.admits('right');
     tab.takeRefusal({});
     void tab.checkExploreStatus();
     await pass(10);
@@ -169,7 +169,7 @@ test.each<[string, (deck: Allowance) => Promise<void> | void, object]>([
     await pass(10);
     other.takeRefusal({});
     expect(other.get().isLimitShown).toBe(false);
-    expect([await tab.admitsLike(), await category.admitsLike()]).toEqual([true, true]);
+    expect([await tab.admits('right'), await category.admits('right')]).toEqual([true, true]);
     closeTab();
   },
 );
@@ -188,7 +188,7 @@ test('an ad is offered while one is ready, and brings likes once the server has 
       ad={{ state, isReady, watch, error: null, hasAdFailure: false }}
     />
   );
-  await allowance.admitsLike();
+  await allowance.admits('right');
   allowance.takeRefusal({});
   await render(prompt('granted', false), providers({ inner: AdProvider }));
   await pass(100);
@@ -201,5 +201,5 @@ test('an ad is offered while one is ready, and brings likes once the server has 
   expect(watch).toHaveBeenCalledTimes(1);
   await screen.rerender(prompt('granted'));
   await pass(100);
-  expect([isLimitShown(), await allowance.admitsLike()]).toEqual([false, true]);
+  expect([isLimitShown(), await allowance.admits('right')]).toEqual([false, true]);
 });

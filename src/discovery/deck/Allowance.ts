@@ -13,7 +13,7 @@ import { payUnkeyed } from '@/wallet/payUnkeyed';
 import type { Wallet } from '@/wallet/Wallet';
 
 import { joinPurchase } from '../joinPurchase';
-import type { ExploreStatus, SwipeRefillResult } from '../types';
+import type { ExploreStatus, SwipeAction, SwipeRefillResult } from '../types';
 
 import { DEFAULT_REFILL_COST, likesLeft } from './Likes';
 
@@ -42,7 +42,7 @@ interface AllowanceState {
 export class Allowance extends Store<AllowanceState> {
   readonly likes = likesLeft();
   private isClosed = false;
-  private lastLike = 0;
+  private lastSwipe = 0;
 
   constructor(
     private readonly userId: string | null,
@@ -76,24 +76,21 @@ export class Allowance extends Store<AllowanceState> {
     }
   };
 
-  /** Whether a like may go out. When it may not, the player is told. */
-  async admitsLike(): Promise<boolean> {
-    const { limitAt } = this.likes.get();
-    if (limitAt !== null && hasElapsed(RECHECK_AFTER_MS, limitAt)) await this.checkExploreStatus();
-    const isAllowed = this.likes.get().limitAt === null;
-    if (isAllowed) {
-      this.lastLike = this.likes.ask();
-      dismissSwipeRecoveryNotification();
-    } else {
+  /** Whether a swipe may go out. Only a like may not, and then the player is told. */
+  async admits(direction: SwipeAction): Promise<boolean> {
+    if (direction === 'right' && !(await this.hasLikes())) {
       this.set({ isLimitShown: true });
+      return false;
     }
-    return isAllowed;
+    this.lastSwipe = this.likes.ask();
+    if (direction === 'right') dismissSwipeRecoveryNotification();
+    return true;
   }
 
   takeRefusal({ options, limit_reset_at }: LimitRefusal): void {
     if (options) this.likes.set({ refillCost: options.gem_refill_cost ?? DEFAULT_REFILL_COST });
-    this.likes.take(false, this.lastLike);
-    // More were bought in another deck while that like was under way.
+    this.likes.take(false, this.lastSwipe);
+    // More were bought in another deck while that swipe was under way.
     if (this.likes.get().limitAt === null) return;
     this.set({ isLimitShown: true });
     if (this.userId && limit_reset_at) {
@@ -130,6 +127,12 @@ export class Allowance extends Store<AllowanceState> {
   };
 
   readonly dismiss = (): void => this.set({ isLimitShown: false, hasRefillFailed: false });
+
+  private async hasLikes(): Promise<boolean> {
+    const { limitAt } = this.likes.get();
+    if (limitAt !== null && hasElapsed(RECHECK_AFTER_MS, limitAt)) await this.checkExploreStatus();
+    return this.likes.get().limitAt === null;
+  }
 
   private async explain(error: unknown): Promise<void> {
     // With the true balance the modal shows the way to the store.

@@ -118,7 +118,7 @@ export class Deck extends Store<DeckState> {
     const session = APIService.sessionSignal;
     this.set({ isSwiping: true });
     try {
-      if (direction === 'right' && !(await allowance.admitsLike())) return;
+      if (!(await allowance.admits(direction))) return;
       const reply = await swipes.swipe(character.character_id, direction);
       this.takeReply(direction, reply);
       this.moveToNextCharacter(character);
