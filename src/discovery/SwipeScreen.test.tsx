@@ -116,6 +116,18 @@ test.each([
   expect([onTop(), toast()]).toEqual([top, text]);
 });
 
+test.each([
+  ['Pass', 404],
+  ['Like', 404],
+  ['Like', 403],
+])('whom nobody may meet any more leaves the deck at a %s (%i)', async (button, status) => {
+  expectConsoleError(/Swipe failed/);
+  const api = await openDeck({ routes: { [SWIPE]: refusal(status) } });
+  api.answer({ [DECK]: deckOf('Theo') });
+  await press(button);
+  expect([onTop(), toast()]).toEqual(['theo', 'Something went wrong: Please try again']);
+});
+
 test('what a sign-out cuts short is no failure', async () => {
   const logged = jest.spyOn(logger, 'error');
   await openDeck({ routes: { [DECK]: silence, [STATUS]: silence, 'GET /api/matches': silence } });

@@ -1,5 +1,5 @@
 import { APIService } from '@/api/apiService';
-import { isBadRequest, isServerTrouble } from '@/api/failures';
+import { getErrorStatusCode, isBadRequest, isNotFound, isServerTrouble } from '@/api/failures';
 import { foregroundCoordinator } from '@/core/foreground';
 import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
@@ -14,6 +14,10 @@ import { isLimitRefusal, type Allowance } from './Allowance';
 import { showFailureToast } from './failureToast';
 
 const DECK_SIZE = 10;
+
+/** The character has been withdrawn, or is locked for this player again. */
+const isOutOfReach = (failure: unknown) =>
+  isNotFound(failure) || getErrorStatusCode(failure) === 403;
 
 /** Without either, the deck is dealt from everybody. */
 export interface DeckChoice {
@@ -168,6 +172,8 @@ export class Deck extends Store<DeckState> {
     if (isBadRequest(error) && isAlreadySwiped(error)) return this.moveToNextCharacter(character);
     logger.error('Swipe failed:', error);
     showFailureToast(error, isServerTrouble(error) ? translator.t('swipe.serverError') : undefined);
+    // Their card would lie on top for good.
+    if (isOutOfReach(error) && this.isOnTop(character)) void this.loadSwipeDeck();
   }
 
   private async checkExistingMatches(): Promise<void> {
