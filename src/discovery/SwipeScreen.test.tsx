@@ -88,6 +88,15 @@ describe('a drag', () => {
     },
   );
 
+  test('takes no more than a quarter of an upright phone that lay on its side at the start', async () => {
+    resize(844, 390);
+    await openDeck();
+    await act(() => resize(390, 844));
+    await drag(98);
+    await pass(2000);
+    expect(onTop()).toBe('theo');
+  });
+
   test('never swipes the next card when a button has been quicker than the flight', async () => {
     const api = await openDeck();
     await drag(120);

@@ -53,6 +53,8 @@ export function useSwipeGesture({
 }: SwipeGesture) {
   const width = useWindowDimensions().width || UNKNOWN_WIDTH;
   const [firstWidth] = useState(width);
+  // Opened on its side, a phone would later ask for more than half of its upright width.
+  const span = Math.min(firstWidth, width);
   const [motion, setMotion] = useState(() => motionOf(currentIndex));
   if (motion.index !== currentIndex) setMotion(motionOf(currentIndex));
   const { pan, swipeDirection, touchedAt, isFlying } = motion;
@@ -86,13 +88,13 @@ export function useSwipeGesture({
       if (isFlying.get()) return;
       const dx = absoluteX - touchedAt.get();
       pan.set(dx);
-      swipeDirection.set(beyond(HINT * firstWidth, dx));
+      swipeDirection.set(beyond(HINT * span, dx));
     })
     .onEnd(({ absoluteX }, wasReleased) => {
       if (isFlying.get()) return;
       scheduleOnRN(swallowClick);
       swipeDirection.set(null);
-      const direction = wasReleased && beyond(COMMIT * firstWidth, absoluteX - touchedAt.get());
+      const direction = wasReleased && beyond(COMMIT * span, absoluteX - touchedAt.get());
       if (direction && !swiping) handleSwipeGesture(direction);
       else pan.set(withSpring(0, SPRING_BACK));
     });
