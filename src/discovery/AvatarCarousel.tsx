@@ -1,4 +1,4 @@
-import { Dimensions, StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { PopularityBadge } from '@/creation/PopularityBadge';
@@ -15,8 +15,9 @@ import { NameRow } from './profile/NameRow';
 import type { CategoryTag } from './types';
 import { useAvatarCycle } from './useAvatarCycle';
 
-const windowHeight = Dimensions.get('window').height;
-const HEIGHT = windowHeight * (windowHeight >= 800 ? 0.7 : windowHeight >= 700 ? 0.65 : 0.58);
+/** The lower the window, the more of it is left to what follows. */
+const shareOf = (windowHeight: number) =>
+  windowHeight >= 800 ? 0.7 : windowHeight >= 700 ? 0.65 : 0.58;
 
 interface AvatarCarouselProps {
   avatars: readonly string[];
@@ -48,10 +49,11 @@ export function AvatarCarousel({
   ...bar
 }: AvatarCarouselProps) {
   const insets = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
   const top = isUnderHeader ? 0 : insets.top;
   const cycle = useAvatarCycle({ count: avatars.length });
   return (
-    <View style={styles.frame}>
+    <View style={[styles.frame, { height: height * shareOf(height) }]}>
       <CyclingPhoto
         avatars={avatars}
         cycle={cycle}
@@ -95,7 +97,6 @@ export function AvatarCarousel({
 
 const styles = StyleSheet.create({
   frame: {
-    height: HEIGHT,
     justifyContent: 'flex-end',
     overflow: 'hidden',
     backgroundColor: DARK_COLORS.surface,
