@@ -145,6 +145,21 @@ test('what a sign-out cuts short is no failure', async () => {
   expect(logged).not.toHaveBeenCalled();
 });
 
+test('a screen reader is told once who comes to the top, by a region that was there before', async () => {
+  const late = lateReply();
+  await openDeck({ routes: { [DECK]: late.reply } });
+  const regions = screen.container.queryAll(({ props }) => props.accessibilityLiveRegion);
+  const told = () => regions.map(({ children }) => children.join(''));
+  expect(told()).toEqual(['']);
+  late.send(deckOf('Mara', 'Theo'));
+  await pass(100);
+  expect(told()).toEqual(['Mara']);
+  await press('Like');
+  expect(told()).toEqual(['Theo']);
+  await pass(1000);
+  expect(told()).toEqual(['']);
+});
+
 describe('a match whose reply got lost', () => {
   const CHATS = 'GET /api/matches';
   const swipedBefore = () => refusal(400, { detail: 'Already swiped' });
