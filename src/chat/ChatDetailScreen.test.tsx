@@ -103,7 +103,7 @@ describe('what is drawn again', () => {
       .filter(({ props }) => !/^chat-message-\d+$/.test(props.testID))
       .filter((view) => view !== list().parent)
       // Nobody sees it.
-      .filter(({ props }) => props.testID !== 'chat-spoken-news')
+      .filter(({ props }) => props.testID !== 'spoken-news')
       .map(placeOf)
       .filter((place) => place !== 'message-list')
       // It has news of its own after a return to the app.
@@ -270,7 +270,7 @@ test('a screen reader says each answer once as it comes, and nothing that was th
   const listen = async (ms: number) => {
     for (let at = 0; at < ms; at += 500) {
       await pass(500);
-      const words = screen.getByTestId('chat-spoken-news').props.accessibilityLabel;
+      const words = screen.getByTestId('spoken-news').props.accessibilityLabel;
       if (words && words !== spoken.at(-1)) spoken.push(words);
     }
     return spoken.splice(0);

@@ -148,16 +148,16 @@ test('what a sign-out cuts short is no failure', async () => {
 test('a screen reader is told once who comes to the top, by a region that was there before', async () => {
   const late = lateReply();
   await openDeck({ routes: { [DECK]: late.reply } });
-  const regions = screen.container.queryAll(({ props }) => props.accessibilityLiveRegion);
-  const told = () => regions.map(({ children }) => children.join(''));
-  expect(told()).toEqual(['']);
+  const region = screen.getByTestId('spoken-news');
+  const told = () => region.props.accessibilityLabel;
+  expect(told()).toBeFalsy();
   late.send(deckOf('Mara', 'Theo'));
   await pass(100);
-  expect(told()).toEqual(['Mara']);
+  expect(told()).toBe('Mara');
   await press('Like');
-  expect(told()).toEqual(['Theo']);
+  expect(told()).toBe('Theo');
   await pass(1000);
-  expect(told()).toEqual(['']);
+  expect(told()).toBeFalsy();
 });
 
 describe('a match whose reply got lost', () => {

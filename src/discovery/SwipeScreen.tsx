@@ -5,6 +5,7 @@ import { useStore } from '@/core/Store';
 import { useLayoutMode } from '@/core/useLayoutMode';
 import { AD_PLACEMENT, useRewardedAd } from '@/store/useRewardedAd';
 import { SPACING } from '@/ui/scales';
+import { Spoken } from '@/ui/Spoken';
 import { useTheme } from '@/ui/ThemeProvider';
 
 import { CardStack } from './deck/CardStack';
@@ -13,7 +14,6 @@ import { currentOf } from './deck/Deck';
 import { DetailsPanel } from './deck/DetailsPanel';
 import { EmptyCategory, EmptyDeck, FailedDeck } from './deck/emptyViews';
 import { LimitPrompt } from './deck/LimitPrompt';
-import { NewcomerNotice } from './deck/NewcomerNotice';
 import { SuperLikePrompts } from './deck/SuperLikePrompts';
 import { useDeck } from './deck/useDeck';
 import { FeedbackPrompt } from './feedback/FeedbackPrompt';
@@ -65,8 +65,7 @@ export function SwipeScreen({ categoryId, categoryName, categoryKey, onBack }: S
   return (
     // The wide layout has neither a header above its tabs nor a bar below them.
     <View style={[styles.screen, isWide && { paddingTop: top, paddingBottom: bottom }]}>
-      {/* Below everything, since an unseen text would take touches, too. */}
-      <NewcomerNotice character={current} />
+      <Spoken id={current?.character_id} words={current?.name} />
       {hasHeader && <CategoryHeader title={categoryName} onBack={onBack} />}
       {content()}
       {/* Beside every view: the swipe that brings a prompt may be the deck's last. */}

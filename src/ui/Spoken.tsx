@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+/** Enough for a screen reader to take it up, and too little to come across it. */
+const SPEAKING_MS = 1000;
+
+interface SpokenProps {
+  /** Of what the words tell. Another one is news, the first one isn't. */
+  id: string | number | undefined;
+  words: string | undefined;
+}
+
+/**
+ * Tells the ear what has come by itself. What shows it can't do so: a browser speaks only of changes in a
+ * live region that was there before, and Android would speak again whenever the screen comes back.
+ */
+export function Spoken({ id, words }: SpokenProps) {
+  const [known, setKnown] = useState(id);
+  useEffect(() => {
+    const timer = setTimeout(() => setKnown(id), SPEAKING_MS);
+    return () => clearTimeout(timer);
+  }, [id]);
+
+  return (
+    <View
+      accessibilityLiveRegion="polite"
+      accessibilityLabel={id === known ? '' : words}
+      // Left to itself, Android sees to this only at the first words, and may not speak them.
+      importantForAccessibility="yes"
+      style={styles.unseen}
+      testID="spoken-news"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  // Android says nothing of a view without a size.
+  unseen: { position: 'absolute', width: 1, height: 1 },
+});
