@@ -146,6 +146,12 @@ test('a character plans a date at level 4 and offers one at level 6, and says so
   expect(match_state.active_date).toMatchObject({ date_instance_id: 2, has_entered: false });
 });
 
+test('no two dates of a player share an id, whoever they are with', async () => {
+  const dates = [await mara.invite({}), await (await chatWith('theo')).invite({})];
+  const [first, second] = dates.map(({ body }) => body as { date_instance_id: number });
+  expect(second!.date_instance_id).not.toBe(first!.date_instance_id);
+});
+
 test('the first date selfie is free, and nobody is charged for one that was promised so', async () => {
   async function takeSelfie(expectFree: boolean) {
     const form = new FormData();

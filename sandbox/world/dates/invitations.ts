@@ -6,6 +6,7 @@ import { cueIn } from '../chat/topics';
 import type { Chat, Match, Message } from '../chat/types';
 import { book } from '../ledger';
 import { levelAt } from '../levels';
+import { perPlayer } from '../players';
 import { wakesAt } from '../stamina';
 
 import { SCENARIOS } from './scenarios';
@@ -69,15 +70,18 @@ const PLANNING_MS: Record<DatePace, [takes: number, fails?: number]> = {
   refusing: [4000],
 };
 
+/** An id is one date's, whoever it is with. */
+const numberingOf = perPlayer(() => ({ lastId: 0 }));
+
 export function plan(
-  { match, clock }: Chat,
+  { player, match, clock }: Chat,
   pace: DatePace,
   wish = '',
   isRequested = false,
 ): Outing {
   const date: Outing = {
     ...writing(clock, ...PLANNING_MS[pace]),
-    id: match.dates.length + 1,
+    id: ++numberingOf(player).lastId,
     scenario: scenarioFor(match, wish),
     isRequested,
     stage: 'planned',
