@@ -247,6 +247,32 @@ describe('entering', () => {
     expect(await outcomeOf(visit.invitation.enter())).toEqual({ kind: 'done' });
     expect([getMatchState(dates.cache, 'm')?.active_date, held().ready]).toEqual([PICNIC, null]);
   });
+
+  test.each([
+    { end: 'takes the card', reply: refusal(409), isOver: true },
+    { end: 'leaves it after too many calls', reply: refusal(429), isOver: false },
+    { end: 'leaves it after a lost call', reply: unreachable, isOver: false },
+  ])('a date that the server tells of no more $end', async ({ reply, isOver }) => {
+    dates.pending = READY;
+    await open();
+    dates.pending = NONE;
+    dates.on('enter', reply);
+    expect(await outcomeOf(visit.invitation.enter())).toMatchObject({ kind: 'failed' });
+    expect(held().ready === null).toBe(isOver);
+  });
+
+  test('in vain takes only the card of that date, not of the next', async () => {
+    dates.pending = READY;
+    dates.on('enter', refusal(409));
+    await open();
+    await outcomeOf(visit.invitation.enter());
+    for (const next of [{ ...READY, date_instance_id: 8 }, NONE]) {
+      dates.pending = next;
+      visit.comeBack();
+      await pass(100);
+    }
+    expect(held().ready).toMatchObject({ dateInstanceId: 8 });
+  });
 });
 
 test('a skip takes the card only when it has succeeded, and then for good', async () => {
@@ -275,14 +301,15 @@ test('a skip takes the card only when it has succeeded, and then for good', asyn
 });
 
 test.each([
-  { looks: [NONE], kind: 'done', told: ['read messages'] },
-  { looks: [unreachable, NONE], kind: 'failed', told: [] },
-])('a skip whose reply got lost is $kind, and leaves no card', async ({ looks, kind, told }) => {
+  { skip: 'of a date that is over', reply: { success: false }, looks: [NONE], kind: 'ignored' },
+  { skip: 'whose reply got lost', reply: unreachable, looks: [NONE], kind: 'done' },
+  { skip: 'without any reply', reply: unreachable, looks: [unreachable, NONE], kind: 'failed' },
+])('a skip $skip is $kind, and leaves no card', async ({ reply, looks, kind }) => {
   const [first, ...rest] = looks;
   dates.pending = READY;
-  dates.on('skip', unreachable);
+  dates.on('skip', reply);
   await open();
   dates.on('pending', first!, ...rest);
   expect(await outcomeOf(visit.invitation.skip())).toMatchObject({ kind });
-  expect([held().ready, dates.told]).toEqual([null, told]);
+  expect([held().ready, dates.told]).toEqual([null, ['read messages']]);
 });

@@ -1,5 +1,6 @@
 import { QueryObserver } from '@tanstack/react-query';
 
+import { isRateLimited, isTransient } from '@/api/failures';
 import { getMatchState, matchStateQuery } from '@/chat/matchState';
 import type { MatchRef } from '@/chat/types';
 import { Poll } from '@/core/Poll';
@@ -42,8 +43,8 @@ export class DateInvitation extends Store<InvitationState> {
   /** Reads of the pending date are numbered. Those up to `outdated` know less than is known here. */
   private reads = 0;
   private outdated = 0;
-  /** A skip has failed, as far as this device knows. */
-  private mayBeSkipped = false;
+  /** Of the date that may be over by now: a skip was tried, or the server has refused to enter it. */
+  private doubtedId: number | null = null;
   private readonly poll = new Poll(
     () => this.read('watch'),
     (failures) => (this.isWatching ? pollDelay(failures) : null),
@@ -150,7 +151,9 @@ export class DateInvitation extends Store<InvitationState> {
       try {
         await runWrite(cache, write, undefined, () => this.isOpen);
       } catch (error) {
-        if (!(await activeDateAfterFailure(cache, matchId))?.has_entered) throw error;
+        if ((await activeDateAfterFailure(cache, matchId))?.has_entered) return true;
+        if (!isTransient(error) && !isRateLimited(error)) this.doubtedId = dateId;
+        throw error;
       }
       return true;
     });
@@ -162,6 +165,7 @@ export class DateInvitation extends Store<InvitationState> {
     const { ready, isEntering, isSkipping } = this.get();
     if (!ready || isEntering || isSkipping) return IGNORED;
 
+    this.doubtedId = ready.dateInstanceId;
     return this.leaveCard('isSkipping', async () => {
       const { success, acknowledgment_message } = await server
         .skipDate(matchId, ready.dateInstanceId)
@@ -178,12 +182,10 @@ export class DateInvitation extends Store<InvitationState> {
     this.set({ ready: null });
   }
 
-  /** Where only the reply got lost, the server tells of no date any more, and the chat of the answer. */
+  /** Where only the reply got lost, the server tells of no date any more. */
   private async findSkip(error: unknown): Promise<DateSkipResult> {
-    this.mayBeSkipped = true;
     await waitAtMost(FAILURE_CHECK_MS, this.look());
     if (this.get().ready) throw error;
-    void this.world.messages.refresh();
     return { success: true };
   }
 
@@ -218,9 +220,11 @@ export class DateInvitation extends Store<InvitationState> {
   private takeEnd(reply: PendingDateStatus): void {
     const { preparing, ready } = this.get();
     const isNews = reply.has_pending_date || this.isWatching || this.isPending;
-    this.stopWatching({
-      ready: readyDateOf(reply, preparing) ?? (this.mayBeSkipped ? null : ready),
-    });
+    const found = readyDateOf(reply, preparing);
+    const isOver = !found && ready?.dateInstanceId === this.doubtedId;
+    this.stopWatching({ ready: found ?? (isOver ? null : ready) });
+    // What became of it stands in the chat.
+    if (isOver) void this.world.messages.refresh();
     this.see();
     if (isNews) readAgain(this.world.cache, dateKeys.dateStatus(this.match.matchId));
   }
