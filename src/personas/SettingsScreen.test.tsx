@@ -125,7 +125,12 @@ describe('the profile', () => {
     await type('Bio', '');
     await press('Interested in female');
     const reload = lateReply();
-    api.answer({ [LIST]: reload.reply });
+    api.answer({
+      [UPDATE]({ body }) {
+        api.answer({ [LIST]: reload.reply });
+        return Object.assign(persona, body);
+      },
+    });
     await press('Save changes');
     await press('Save changes');
     expect(screen.queryByLabelText('Name')).toBeNull();
@@ -145,6 +150,36 @@ describe('the profile', () => {
     expect(deckReload).toHaveBeenCalledTimes(1);
     expect(queryClient.getQueryState(heldByExplore)).toMatchObject({ isInvalidated: true });
     unsubscribe();
+  });
+
+  test('is saved on top of what another device has changed since it was opened', async () => {
+    await open('profile');
+    await type('Name', 'Annie');
+    await press('Set your birthday');
+    await press('Confirm birthday');
+    const news = { bio: 'From the tablet', date_of_birth: '2000-06-15', zodiac_sign: 'gemini' };
+    Object.assign(persona, news, { birthday_edited_at: '2026-06-15T10:00:00Z' });
+    await press('Save changes');
+    expect(saved()).toEqual([{ name: 'Annie', interested_genders: ['male'], ...news }]);
+  });
+
+  test('is saved without waiting long for those changes, and nothing old comes after it', async () => {
+    await open('profile');
+    const late = lateReply();
+    const old = { ...persona };
+    api.answer({
+      [LIST]: late.reply,
+      [UPDATE]({ body }) {
+        api.answer({ [LIST]: () => ({ personas: [Object.assign(persona, body)] }) });
+        return refusal(504);
+      },
+    });
+    await type('Name', 'Annie');
+    await press('Save changes', 3500);
+    late.send({ personas: [old] });
+    await pass(100);
+    expect(toast()).toBe('Profile saved successfully');
+    expect(screen.getByLabelText('Name')).toHaveDisplayValue('Annie');
   });
 
   test('tells the server of UTC once somebody has picked it', async () => {

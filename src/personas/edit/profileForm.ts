@@ -23,11 +23,22 @@ export const formOf = (persona: Persona): ProfileForm => ({
   birthday: persona.date_of_birth || undefined,
 });
 
-/** The same interests in another order differ too. */
-export function differs(form: ProfileForm, persona: Persona): boolean {
+/** Only what the player has changed: the rest follows the persona. */
+export type ProfileEdits = Partial<ProfileForm>;
+
+/** The same interests in another order are a change too. */
+export function editsIn(form: ProfileForm, persona: Persona): ProfileEdits {
   const stored = formOf(persona);
   const fields = Object.keys(stored) as (keyof ProfileForm)[];
-  return fields.some((field) => String(form[field]) !== String(stored[field]));
+  const edited = fields.filter((field) => String(form[field]) !== String(stored[field]));
+  return Object.fromEntries(edited.map((field) => [field, form[field]]));
+}
+
+/** Once another device has used up the change of the birthday, a second one has every save refused. */
+export function withEdits(persona: Persona, edits: ProfileEdits): ProfileForm {
+  const stored = formOf(persona);
+  const { birthday, zodiacSign } = stored;
+  return { ...stored, ...edits, ...(persona.birthday_edited_at && { birthday, zodiacSign }) };
 }
 
 /** An empty field is left out, and so keeps what the server has. */

@@ -7,13 +7,15 @@ import { showAlert } from '@/ui/alerts';
 
 import type { Persona, PersonaUpdate } from '../types';
 
-import { differs, formOf, updateOf, type ProfileForm } from './profileForm';
+import { editsIn, updateOf, withEdits, type ProfileEdits } from './profileForm';
 
 /** Never fails: the form tells of its own failures. */
 export type SaveProfile = () => Promise<void>;
 
 export interface ProfileFormHost {
   persona: Persona;
+  /** As the server has it by now, where that can be read: another device may have changed it. */
+  readPersona?: () => Promise<Persona | undefined>;
   onSave?: (body: PersonaUpdate) => Promise<void>;
   onSaveSuccess?: () => void;
   onDirtyChange?: (isDirty: boolean) => void;
@@ -23,17 +25,16 @@ export interface ProfileFormHost {
 }
 
 export function useProfileForm(host: ProfileFormHost) {
-  const { persona, onSave, onSaveSuccess, onDirtyChange, onSubmittingChange, onSaveRef } = host;
+  const { persona, readPersona, onSave, onSaveSuccess } = host;
+  const { onDirtyChange, onSubmittingChange, onSaveRef } = host;
   const { t } = useTranslation();
-  // Without edits the form follows the persona. With them, a reload takes nothing away.
-  const [edited, setEdited] = useState<ProfileForm | null>(null);
+  const [edits, setEdits] = useState<ProfileEdits>({});
   const [isSaving, setIsSaving] = useState(false);
-  if (edited && !differs(edited, persona)) setEdited(null);
-  const form = edited ?? formOf(persona);
-  const isDirty = edited !== null;
+  const form = withEdits(persona, edits);
+  const isDirty = Object.keys(editsIn(form, persona)).length > 0;
 
-  const change = (fields: Partial<ProfileForm>) =>
-    setEdited((current) => ({ ...(current ?? formOf(persona)), ...fields }));
+  const change = (fields: ProfileEdits) =>
+    setEdits((current) => editsIn({ ...withEdits(persona, current), ...fields }, persona));
 
   const markSaving = (isRunning: boolean) => {
     setIsSaving(isRunning);
@@ -48,8 +49,10 @@ export function useProfileForm(host: ProfileFormHost) {
     const session = APIService.sessionSignal;
     markSaving(true);
     try {
-      await onSave?.(updateOf(form, persona));
-      setEdited(null);
+      const stored = (await readPersona?.()) ?? persona;
+      if (session.aborted) return;
+      await onSave?.(updateOf(withEdits(stored, edits), stored));
+      setEdits({});
       if (!session.aborted) onSaveSuccess?.();
     } catch (error) {
       if (session.aborted) return;
