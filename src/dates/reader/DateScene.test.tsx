@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import { Keyboard, ScrollView } from 'react-native';
 import { getAnimatedStyle } from 'react-native-reanimated';
 
 import { AuthEventEmitter } from '@/api/authEvents';
@@ -180,6 +181,18 @@ describe('answering', () => {
     expect(screen.queryByTestId('date-choice-custom-toggle')).toBeNull();
     await press('Run');
     expect(host.onChoiceSelect).not.toHaveBeenCalled();
+  });
+
+  test('a free answer keeps its buttons above the keyboard as it grows', async () => {
+    jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true);
+    const scroll = jest.spyOn(ScrollView.prototype, 'scrollToEnd');
+    await open(atDialogue());
+    await press('Write your own response');
+    await pass(1000);
+    scroll.mockClear();
+    await fireEvent(screen.getByTestId('date-scene-dialogue'), 'layout');
+    await pass(1000);
+    expect(scroll).toHaveBeenCalledTimes(1);
   });
 
   test('a free answer that has failed is in the box again, until it is cancelled', async () => {

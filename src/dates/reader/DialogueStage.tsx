@@ -75,7 +75,12 @@ export function DialogueStage({
   }, []);
 
   return (
-    <View style={[PAGE, styles.page, isAppearing && styles.untouchable]}>
+    <View
+      style={[PAGE, styles.page, isAppearing && styles.untouchable]}
+      // The user's own answer grows as they write, and pushes its buttons down.
+      onLayout={() => isKeyboardVisible && scrollToEnd(LAYOUT_MS)}
+      testID="date-scene-dialogue"
+    >
       {!!scene.character_dialogue && (
         <Dialogue
           text={scene.character_dialogue}
