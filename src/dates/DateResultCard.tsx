@@ -30,6 +30,13 @@ export function DateResultCard({ dateResult, onPress }: DateResultCardProps) {
   const outcome = dateResult.outcome || 'neutral';
   const isKnown = isKnownOutcome(outcome);
   const tint = isKnown ? RESULT_OUTCOME_COLORS[outcome] : colors.text.secondary;
+  const label = outcomeLabel(outcome, t);
+  const xp =
+    typeof delta === 'number' &&
+    (delta < 0
+      ? t('date.xpChangeNegative', { count: delta })
+      : t('character.xpGainedShort', { amount: delta }));
+  const rating = typeof score === 'number' && `${score}/10`;
   const isDark = theme === 'dark';
 
   return (
@@ -43,6 +50,8 @@ export function DateResultCard({ dateResult, onPress }: DateResultCardProps) {
       ]}
       accessibilityRole="button"
       accessibilityLabel={`View ${title} date results`}
+      // A button's label hides what it holds from a screen reader.
+      accessibilityHint={[label, xp, rating, summary].filter(Boolean).join('\n')}
       testID="date-result-card"
     >
       <View style={styles.row}>
@@ -63,21 +72,13 @@ export function DateResultCard({ dateResult, onPress }: DateResultCardProps) {
       )}
       <View style={[styles.row, styles.footer]}>
         <Badge
-          text={outcomeLabel(outcome, t)}
+          text={label}
           // Dark red can't be read on a dark card.
           color={isDark && outcome === 'catastrophic' ? colors.text.error : tint}
           backgroundColor={`${tint}20`}
         />
-        {typeof delta === 'number' && (
-          <Text style={[styles.xp, { color: xpColor(delta) }]}>
-            {delta < 0
-              ? t('date.xpChangeNegative', { count: delta })
-              : t('character.xpGainedShort', { amount: delta })}
-          </Text>
-        )}
-        {typeof score === 'number' && (
-          <Badge text={`${score}/10`} color={colors.white} backgroundColor={colors.accent} />
-        )}
+        {xp && <Text style={[styles.xp, { color: xpColor(delta ?? 0) }]}>{xp}</Text>}
+        {rating && <Badge text={rating} color={colors.white} backgroundColor={colors.accent} />}
       </View>
       <Text style={[styles.hint, { color: colors.text.secondary }]}>
         {t('date.tapToViewDateAndPhotos')}

@@ -21,18 +21,23 @@ const REPLAY_OUTCOME_EMOJI: Record<DateOutcome, string> = {
 export function OutcomeCard({ details }: { details: DateDetails }) {
   const { t } = useTranslation();
   const { colors } = useTheme();
-  const { outcome, relationship_delta: delta, compatibility_score: score } = details;
+  const { outcome, relationship_delta: delta } = details;
+  const { compatibility_score: score, compatibility_summary: summary } = details;
   if (!details.is_complete || !outcome) return null;
 
   const label = outcomeLabel(outcome, t);
   const xp = `${delta >= 0 ? '+' : ''}${delta} XP`;
+  const compatibility = typeof score === 'number' && t('dateReplay.compatibility', { score });
   const ink = { color: colors.text.primary };
   const softInk = { color: colors.text.secondary };
 
   return (
     <View
       style={[styles.card, { backgroundColor: colors.background.secondary }]}
+      // The button around it speaks only of where a tap leads.
+      accessible
       accessibilityLabel={`Date outcome: ${label}, ${xp}`}
+      accessibilityHint={[compatibility, summary].filter(Boolean).join('\n')}
       testID="date-replay-outcome"
     >
       <Text style={styles.emoji}>
@@ -40,13 +45,11 @@ export function OutcomeCard({ details }: { details: DateDetails }) {
       </Text>
       <Text style={[TYPOGRAPHY.headline, ink]}>{label}</Text>
       <Text style={[TYPOGRAPHY.heading, { color: colors.primary }]}>{xp}</Text>
-      {typeof score === 'number' && (
-        <Text style={[TYPOGRAPHY.label, softInk]}>{t('dateReplay.compatibility', { score })}</Text>
-      )}
-      {!!details.compatibility_summary && (
+      {compatibility && <Text style={[TYPOGRAPHY.label, softInk]}>{compatibility}</Text>}
+      {!!summary && (
         <View style={[styles.insight, { borderTopColor: colors.border.dark }]}>
           <Text style={[TYPOGRAPHY.label, softInk]}>{t('dateReplay.compatibilityInsight')}</Text>
-          <Text style={[styles.summary, ink]}>{details.compatibility_summary}</Text>
+          <Text style={[styles.summary, ink]}>{summary}</Text>
         </View>
       )}
     </View>
