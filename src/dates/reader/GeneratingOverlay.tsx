@@ -19,7 +19,11 @@ export function GeneratingOverlay({ isOffline }: { isOffline: boolean }) {
   return (
     <View style={[StyleSheet.absoluteFill, styles.overlay]} testID="date-scene-generating">
       <View style={[styles.bubble, { backgroundColor: colors.surface }]}>
-        <Text style={[styles.caption, { color: colors.text.primary }]} aria-live="polite">
+        <Text
+          style={[styles.caption, { color: colors.text.primary }]}
+          // On Android a text ignores `aria-live`.
+          accessibilityLiveRegion="polite"
+        >
           {isOffline ? t('chat.waitingForConnection') : caption}
         </Text>
         <TypingDotsIndicator />

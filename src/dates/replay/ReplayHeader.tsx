@@ -46,7 +46,7 @@ export function ReplayHeader({ title, progress, onBack }: ReplayHeaderProps) {
           <Text
             style={[TYPOGRAPHY.caption, { color: colors.text.secondary }]}
             accessibilityLabel={`Scene ${progress}`}
-            aria-live="polite"
+            accessibilityLiveRegion="polite"
             testID="date-replay-scene-progress"
           >
             {t('dateReplay.scene', { progress })}

@@ -47,9 +47,12 @@ export function BirthdaySheet({ birthday, onChange, onConfirm, ...sheet }: Birth
       footer={
         <>
           {isUnderAge(birthday) && (
-            <View style={styles.line} accessibilityLiveRegion="polite">
+            <View style={styles.line}>
               <Ionicons name="warning" size={16} color={colors.text.error} aria-hidden />
-              <Text style={[styles.note, { color: colors.text.error }]}>
+              <Text
+                style={[styles.note, { color: colors.text.error }]}
+                accessibilityLiveRegion="polite"
+              >
                 {t('profile.ageRequirementMessage')}
               </Text>
             </View>

@@ -79,7 +79,8 @@ export function RadarModal({ visible, onClose, traits, traitsV2 = {} }: Props) {
             />
           )}
         </View>
-        <View style={styles.cardPlace} aria-live="polite">
+        {/* Android would flatten a view without a look of its own, and tell nobody of the card. */}
+        <View style={styles.cardPlace} collapsable={false} accessibilityLiveRegion="polite">
           {score && <TraitCard {...explain(t, selected, score)} style={styles.card} />}
         </View>
       </View>
