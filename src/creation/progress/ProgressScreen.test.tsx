@@ -41,7 +41,11 @@ test('a return in the middle of a read leaves one poll, which ends with the scre
   late.send(at('avatar_gen', { progress_pct: 130 }));
   await pass(100);
   expect(api.asked).toHaveLength(2);
-  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(2);
+  const done = screen.getAllByRole('checkbox', { checked: true, busy: false });
+  expect(done.map(({ props }) => props.accessibilityLabel)).toEqual([
+    'Drafting persona…',
+    'Painting looks…',
+  ]);
   expect(screen.getByRole('progressbar')).toHaveAccessibilityValue({ now: 100 });
 
   await pass(15_000);

@@ -77,6 +77,8 @@ export function Stages({ draft, testID }: DraftProps) {
             key={key}
             accessible
             accessibilityRole="checkbox"
+            // Android would call a nameless stage only "busy", and go on doing so once it is done.
+            accessibilityLabel={t(label)}
             aria-checked={isDone}
             aria-busy={index === current}
             aria-disabled
