@@ -60,12 +60,19 @@ async function press(name: string): Promise<void> {
   await pass(50);
 }
 
-async function turnTo(index: number): Promise<void> {
-  const page = Dimensions.get('window');
-  const contentOffset = { x: index * page.width, y: 0 };
+async function scrollTo(x: number, size = Dimensions.get('window')): Promise<void> {
   await fireEvent.scroll(part('carousel'), {
-    nativeEvent: { contentOffset, contentSize: page, layoutMeasurement: page },
+    nativeEvent: { contentOffset: { x, y: 0 }, contentSize: size, layoutMeasurement: size },
   });
+  await pass(50);
+}
+
+const turnTo = (index: number) => scrollTo(index * Dimensions.get('window').width);
+
+const sized = (width: number, height: number) => ({ width, height, scale: 1, fontScale: 1 });
+
+async function turn(window: ReturnType<typeof sized>): Promise<void> {
+  await act(() => Dimensions.set({ window }));
   await pass(50);
 }
 
@@ -113,20 +120,40 @@ describe('locking in a look', () => {
     expect(host.onImageSelected).toHaveBeenCalledTimes(1);
   });
 
+  test('keeps to its page when the phone is turned', async () => {
+    const [upright, onItsSide] = [sized(390, 844), sized(844, 390)];
+    const api = fakeApi({ [SELECT]: draft(3) });
+    await turn(upright);
+    await show();
+    await turnTo(2);
+    await turn(onItsSide);
+    await fireEvent(part('carousel'), 'layout', { nativeEvent: { layout: onItsSide } });
+    await pass(50);
+    await press('commit');
+    expect(api.askedFor(SELECT).map(({ body }) => body)).toEqual([{ image_key: 'k2' }]);
+
+    await turn(upright);
+    await turnTo(3);
+    // Android lays the list out before the app hears of it, and leaves none beyond its end.
+    await scrollTo(4 * upright.width - onItsSide.width, onItsSide);
+    await turn(onItsSide);
+    expect(shows('reroll')).toBe(true);
+    await turn(upright);
+  });
+
   test('waits for a tap on a tablet, and takes the same look when that is turned', async () => {
-    const turn = (width: number, height: number) =>
-      act(() => Dimensions.set({ window: { width, height, scale: 1, fontScale: 1 } }));
+    const [upright, onItsSide] = [sized(800, 1200), sized(1200, 800)];
     jest.replaceProperty(device, 'isTablet', true);
     const api = fakeApi({ [SELECT]: draft(3) });
-    await turn(1200, 800);
+    await turn(onItsSide);
     await show();
     expect(part('commit')).toBeDisabled();
     await press('tile-1');
-    await turn(800, 1200);
+    await turn(upright);
     await press('commit');
     await turnTo(2);
-    await turn(1200, 800);
-    await turn(800, 1200);
+    await turn(onItsSide);
+    await turn(upright);
     await press('commit');
     expect(api.askedFor(SELECT).map(({ body }) => body?.image_key)).toEqual(['k1', 'k2']);
   });

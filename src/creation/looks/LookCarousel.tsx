@@ -50,7 +50,7 @@ export function LookCarousel({ picker, testID }: LookCarouselProps) {
   const list = useRef<FlatList<Page>>(null);
   const hasScrolled = useRef(false);
 
-  // A turned tablet brings a look that was picked in the grid.
+  // A turned device brings the look that was chosen before.
   const [first] = useState(() => picker.get().index ?? 0);
   const open = useEffectEvent(() => {
     picker.select(first);
@@ -59,9 +59,12 @@ export function LookCarousel({ picker, testID }: LookCarouselProps) {
   useLayoutEffect(() => open(), []);
 
   const onViewable = useCallback(
-    ({ viewableItems: [page] }: { viewableItems: ViewToken[] }) => {
-      // Before it has moved to where it opens, the list has its first page in view.
-      if (hasScrolled.current && typeof page?.index === 'number') picker.select(page.index);
+    ({ viewableItems }: { viewableItems: ViewToken[] }) => {
+      const [page, ...others] = viewableItems;
+      // Before it has moved to where it opens, the list has its first page in view, and while the
+      // device is being turned, several.
+      const isMeant = hasScrolled.current && others.length === 0;
+      if (isMeant && typeof page?.index === 'number') picker.select(page.index);
     },
     [picker],
   );

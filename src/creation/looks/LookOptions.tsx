@@ -1,3 +1,5 @@
+import { useWindowDimensions } from 'react-native';
+
 import { useStore } from '@/core/Store';
 import { useTranslation } from '@/i18n/translator';
 import { ErrorNotice, LoadingNotice, Notice } from '@/ui/Notice';
@@ -15,6 +17,7 @@ interface LookOptionsProps {
 
 export function LookOptions({ picker, isWide, testID }: LookOptionsProps) {
   const { t } = useTranslation();
+  const { width } = useWindowDimensions();
   const isLoading = useStore(picker, (state) => state.isLoading);
   const error = useStore(picker, (state) => state.loadError);
   const isEmpty = useStore(picker, (state) => state.pool.length === 0);
@@ -40,6 +43,7 @@ export function LookOptions({ picker, isWide, testID }: LookOptionsProps) {
       </Notice>
     );
   }
-  const Looks = isWide ? LookGrid : LookCarousel;
-  return <Looks picker={picker} testID={testID} />;
+  if (isWide) return <LookGrid picker={picker} testID={testID} />;
+  // It keeps its place in points, where a turned device has another page. So it opens anew.
+  return <LookCarousel key={width} picker={picker} testID={testID} />;
 }
