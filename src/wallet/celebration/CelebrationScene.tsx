@@ -1,5 +1,13 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import {
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type LayoutChangeEvent,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import Animated from 'react-native-reanimated';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
@@ -17,8 +25,10 @@ import { RewardsSection } from './RewardsSection';
 import { usableThemeColor } from './themeColors';
 import { useDismissal } from './useDismissal';
 
-const FULL_HERO_HEIGHT = 320;
+const FULL_HERO_SIZE = 320;
 const MIN_HERO_SCALE = 0.4;
+/** A phone on its side is lower: it has room for the texts and the button only beside the hero. */
+const MIN_COLUMN_HEIGHT = 500;
 
 export interface CelebrationSceneProps {
   isVisible: boolean;
@@ -40,6 +50,8 @@ export function CelebrationScene({
 }: CelebrationSceneProps) {
   const { style, dismiss, isDismissed } = useDismissal(levelUpData, isVisible, onClaim);
   const color = usableThemeColor(themeColor);
+  const { width, height } = useWindowDimensions();
+  const isOnItsSide = width > height && height < MIN_COLUMN_HEIGHT;
   const gems = levelUpData.rewards?.gems_earned ?? 0;
   const rewards = useRef<ScrollView>(null);
   useEffect(() => rewards.current?.scrollTo({ y: 0, animated: false }), [levelUpData]);
@@ -48,9 +60,9 @@ export function CelebrationScene({
     <Animated.View style={[styles.fill, style]} testID="level-up-scene">
       <CelebrationBackground themeColor={color}>
         <SafeAreaView style={styles.fill} edges={['top', 'bottom']}>
-          <View style={styles.column}>
+          <View style={[styles.column, isOnItsSide && styles.besideHero]}>
             <LevelUpText level={levelUpData.new_level} />
-            <HeroPlace>
+            <HeroPlace style={isOnItsSide && styles.side}>
               <CharacterHero avatarUrl={avatarUrl} themeColor={color} />
             </HeroPlace>
             <DaysKnown
@@ -87,12 +99,12 @@ export function CelebrationScene({
 }
 
 /** Takes the height that the texts leave, and shrinks the hero to it. */
-function HeroPlace({ children }: { children: ReactNode }) {
+function HeroPlace({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
   const [scale, setScale] = useState(1);
   const fit = ({ nativeEvent }: LayoutChangeEvent) =>
-    setScale(Math.max(MIN_HERO_SCALE, Math.min(1, nativeEvent.layout.height / FULL_HERO_HEIGHT)));
+    setScale(Math.max(MIN_HERO_SCALE, Math.min(1, nativeEvent.layout.height / FULL_HERO_SIZE)));
   return (
-    <View style={styles.centre} onLayout={fit}>
+    <View style={[styles.centre, style]} onLayout={fit}>
       <View style={{ transform: [{ scale }] }} testID="level-up-hero-scale">
         {children}
       </View>
@@ -106,12 +118,14 @@ const styles = StyleSheet.create({
   centre: {
     flex: 1,
     // On a short screen the rewards give way and scroll, or the portrait would lie under the texts.
-    minHeight: FULL_HERO_HEIGHT * MIN_HERO_SCALE,
+    minHeight: FULL_HERO_SIZE * MIN_HERO_SCALE,
     alignSelf: 'stretch',
     alignItems: 'center',
     justifyContent: 'center',
     pointerEvents: 'none',
   },
+  side: { position: 'absolute', top: 0, bottom: 0, start: 0, width: FULL_HERO_SIZE },
+  besideHero: { justifyContent: 'center', paddingVertical: 0, paddingStart: FULL_HERO_SIZE },
   rewards: { alignSelf: 'stretch', flexGrow: 0, flexShrink: 1, maxHeight: '45%' },
   bottom: { paddingVertical: SPACING.lg },
 });
