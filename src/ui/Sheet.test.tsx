@@ -73,6 +73,17 @@ test('slides away with what it showed, though its owner has already started afre
   expect(screen.getByText('Choose a reason')).toBeOnTheScreen();
 });
 
+test('is out of reach while something lies over it', async () => {
+  const dismiss = () => screen.queryByRole('button', { name: 'Dismiss' });
+  await render(sheet({ overlay: <Text>A short break</Text> }));
+  expect(screen.getByText('A short break')).toBeOnTheScreen();
+  expect([screen.queryByText('Thank you'), dismiss()]).toEqual([null, null]);
+
+  await screen.rerender(sheet());
+  expect(screen.getByText('Thank you')).toBeOnTheScreen();
+  expect(dismiss()).toBeOnTheScreen();
+});
+
 test.each([
   { share: 0.25, velocityY: 0, closes: false },
   { share: 0.35, velocityY: 0, closes: true },

@@ -73,11 +73,14 @@ function Panel({
   const { width, height } = useWindowDimensions();
   const { drag, slideStyle, fadeStyle } = useSheetMotion(isOpen, onClose);
   const floats = width > FLOATS_ABOVE_WIDTH;
+  // The overlay keeps out fingers by itself, but neither screen readers nor a browser's Tab key.
+  const isCovered = Boolean(overlay);
+  const reach = { 'aria-hidden': isCovered, inert: isCovered };
 
   return (
     // Android gives a modal a window of its own, where the app's gesture root doesn't reach.
     <GestureHandlerRootView style={styles.window}>
-      <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]}>
+      <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]} {...reach}>
         <Backdrop
           dim={0.5}
           testID={`${testID}-backdrop`}
@@ -99,6 +102,7 @@ function Panel({
                 slideStyle,
               ]}
               testID={sheetTestID ?? `${testID}-sheet`}
+              {...reach}
             >
               <Held isLeaving={!isOpen}>
                 <SheetContent {...content} />
