@@ -197,12 +197,21 @@ test('a day that the month hasn’t got becomes its last one', async () => {
   expect(told[0]?.body.data).toEqual({ date_of_birth: '2001-02-28', zodiac_sign: 'pisces' });
 });
 
+const atYear = (year: number) => ({
+  nativeEvent: { contentOffset: { y: (CURRENT_YEAR - year) * 44 } },
+});
+
+test('a screen reader that scrolls a wheel to read on chooses nothing and blocks no way', async () => {
+  await openStep('Birthday', { dateOfBirth: '2000-01-31' });
+  await fireEvent.scroll(screen.getByTestId('onboarding-birthday-year'), atYear(1950));
+  await press('Continue');
+  expect(told[0]?.body.data).toMatchObject({ date_of_birth: '2000-01-31' });
+});
+
 test('a wheel that still rolls lets nobody pass with the date it has left', async () => {
   await openStep('Birthday', { dateOfBirth: '2000-01-31' });
   const wheel = screen.getByTestId('onboarding-birthday-year');
-  const atYear = (year: number) => ({
-    nativeEvent: { contentOffset: { y: (CURRENT_YEAR - year) * 44 } },
-  });
+  await fireEvent(wheel, 'scrollBeginDrag');
   await fireEvent.scroll(wheel, atYear(CURRENT_YEAR - 3));
   await press('Continue');
   expect(told).toEqual([]);

@@ -28,6 +28,9 @@ const PADDING = (WHEEL_HEIGHT - WHEEL_ITEM_HEIGHT) / 2;
 /** In points per millisecond. Whatever is faster rolls on. */
 const RESTING_SPEED = 0.1;
 const FOLLOW_EVERY_MS = 50;
+const ROLLING_KEYS = /^(Arrow|Page|Home|End)/;
+/** Longer than a mouse's wheel rests between two notches of one turn. */
+const RESTING_MS = 150;
 
 interface WheelPickerProps<Value> {
   items: readonly Value[];
@@ -65,8 +68,14 @@ export function WheelPicker<Value>({
   const shownIndex = useRef(selectedIndex);
   /** The chosen value that it is on its way to. Only the user's hand takes it off that way. */
   const goal = useRef<number | null>(null);
-  const takeOver = () => {
+  /**
+   * The newest touch of the hand that rolls it. A screen reader scrolls it too, to read on: that
+   * chooses nothing, and nobody tells when it is over.
+   */
+  const touch = useRef<object | null>(null);
+  const takeOver = (event: object) => {
     goal.current = null;
+    touch.current = event;
   };
 
   const indexAt = (offset: number) =>
@@ -80,10 +89,12 @@ export function WheelPicker<Value>({
 
   const follow = (offset: number) => {
     shownIndex.current = indexAt(offset);
-    onRollingChange?.(goal.current === null && shownIndex.current !== selectedIndex);
+    const isInHand = touch.current !== null && goal.current === null;
+    onRollingChange?.(isInHand && shownIndex.current !== selectedIndex);
   };
 
-  const rest = (offset: number) => {
+  const rest = (offset: number, lastTouch = touch.current) => {
+    if (touch.current === lastTouch) touch.current = null;
     // The end of the roll before a tap may be told after it.
     const index = goal.current ?? indexAt(offset);
     shownIndex.current = indexAt(offset);
@@ -106,15 +117,20 @@ export function WheelPicker<Value>({
     const element: HTMLElement = list.current?.getScrollableNode();
     const handleScrollEnd = () => {
       const offset = element.scrollTop;
-      // By now it may be rolling again.
-      setTimeout(() => offset === element.scrollTop && restAt(offset), 50);
+      const lastTouch = touch.current;
+      if (!lastTouch) return;
+      // By then it may be rolling again, or about to.
+      setTimeout(() => offset === element.scrollTop && restAt(offset, lastTouch), RESTING_MS);
+    };
+    const handleKey = (event: KeyboardEvent) => {
+      if (ROLLING_KEYS.test(event.key)) takeOver(event);
     };
     const listening = new AbortController();
     const options = { signal: listening.signal, passive: true };
     element.addEventListener('scrollend', handleScrollEnd, options);
-    for (const input of ['wheel', 'touchstart', 'keydown']) {
-      element.addEventListener(input, takeOver, options);
-    }
+    element.addEventListener('wheel', takeOver, options);
+    element.addEventListener('touchmove', takeOver, options);
+    element.addEventListener('keydown', handleKey, options);
     return () => listening.abort();
   }, []);
 
