@@ -59,6 +59,8 @@ const birthday: Step = {
     await page.getByTestId('onboarding-birthday-zodiac').hover();
     await page.getByRole('button', { name: 'May' }).click();
     await page.getByRole('button', { name: 'Day 16' }).click();
+    // As a screen reader does to read on. It chooses nothing.
+    await page.getByRole('button', { name: '1960' }).scrollIntoViewIfNeeded();
   },
   expectAnswer: (page) => expect(page.getByText("You're a Taurus")).toBeVisible(),
   goOn: press('onboarding-birthday-continue-button'),
@@ -96,7 +98,7 @@ export const answers = {
       interested_genders: ['female', 'non-binary'],
       name: 'Zoë-Marie',
       gender: 'non-binary',
-      date_of_birth: expect.stringMatching(/-05-16$/),
+      date_of_birth: expect.stringMatching(/^20.*-05-16$/),
       zodiac_sign: 'taurus',
       bio: 'Bakes at night, reads by day.',
     },

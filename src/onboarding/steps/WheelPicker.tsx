@@ -93,8 +93,8 @@ export function WheelPicker<Value>({
     onRollingChange?.(isInHand && shownIndex.current !== selectedIndex);
   };
 
-  const rest = (offset: number, lastTouch = touch.current) => {
-    if (touch.current === lastTouch) touch.current = null;
+  const rest = (offset: number) => {
+    touch.current = null;
     // The end of the roll before a tap may be told after it.
     const index = goal.current ?? indexAt(offset);
     shownIndex.current = indexAt(offset);
@@ -115,23 +115,30 @@ export function WheelPicker<Value>({
   useEffect(() => {
     if (Platform.OS !== 'web') return undefined;
     const element: HTMLElement = list.current?.getScrollableNode();
-    const handleScrollEnd = () => {
+    let timer: ReturnType<typeof setTimeout>;
+    const awaitRest = () => {
       const offset = element.scrollTop;
-      const lastTouch = touch.current;
-      if (!lastTouch) return;
-      // By then it may be rolling again, or about to.
-      setTimeout(() => offset === element.scrollTop && restAt(offset, lastTouch), RESTING_MS);
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        if (offset === element.scrollTop) restAt(offset);
+        else awaitRest();
+      }, RESTING_MS);
     };
-    const handleKey = (event: KeyboardEvent) => {
-      if (ROLLING_KEYS.test(event.key)) takeOver(event);
+    const turn = (event: Event) => {
+      takeOver(event);
+      // At the wheel's end nothing moves, and nothing comes to an end.
+      awaitRest();
     };
     const listening = new AbortController();
     const options = { signal: listening.signal, passive: true };
-    element.addEventListener('scrollend', handleScrollEnd, options);
-    element.addEventListener('wheel', takeOver, options);
+    element.addEventListener('wheel', turn, options);
+    element.addEventListener('keydown', (key) => ROLLING_KEYS.test(key.key) && turn(key), options);
     element.addEventListener('touchmove', takeOver, options);
-    element.addEventListener('keydown', handleKey, options);
-    return () => listening.abort();
+    element.addEventListener('scrollend', () => touch.current && awaitRest(), options);
+    return () => {
+      listening.abort();
+      clearTimeout(timer);
+    };
   }, []);
 
   return (
