@@ -69,13 +69,13 @@ export function WheelPicker<Value>({
   /** The chosen value that it is on its way to. Only the user's hand takes it off that way. */
   const goal = useRef<number | null>(null);
   /**
-   * The newest touch of the hand that rolls it. A screen reader scrolls it too, to read on: that
-   * chooses nothing, and nobody tells when it is over.
+   * The user's hand rolls it. A screen reader scrolls it too, to read on: that chooses nothing, and
+   * nobody tells when it is over.
    */
-  const touch = useRef<object | null>(null);
-  const takeOver = (event: object) => {
+  const isInHand = useRef(false);
+  const takeOver = () => {
     goal.current = null;
-    touch.current = event;
+    isInHand.current = true;
   };
 
   const indexAt = (offset: number) =>
@@ -89,12 +89,12 @@ export function WheelPicker<Value>({
 
   const follow = (offset: number) => {
     shownIndex.current = indexAt(offset);
-    const isInHand = touch.current !== null && goal.current === null;
-    onRollingChange?.(isInHand && shownIndex.current !== selectedIndex);
+    const isChoosing = isInHand.current && goal.current === null;
+    onRollingChange?.(isChoosing && shownIndex.current !== selectedIndex);
   };
 
   const rest = (offset: number) => {
-    touch.current = null;
+    isInHand.current = false;
     // The end of the roll before a tap may be told after it.
     const index = goal.current ?? indexAt(offset);
     shownIndex.current = indexAt(offset);
@@ -124,17 +124,17 @@ export function WheelPicker<Value>({
         else awaitRest();
       }, RESTING_MS);
     };
-    const turn = (event: Event) => {
-      takeOver(event);
+    const turn = () => {
+      takeOver();
       // At the wheel's end nothing moves, and nothing comes to an end.
       awaitRest();
     };
     const listening = new AbortController();
     const options = { signal: listening.signal, passive: true };
     element.addEventListener('wheel', turn, options);
-    element.addEventListener('keydown', (key) => ROLLING_KEYS.test(key.key) && turn(key), options);
+    element.addEventListener('keydown', (key) => ROLLING_KEYS.test(key.key) && turn(), options);
     element.addEventListener('touchmove', takeOver, options);
-    element.addEventListener('scrollend', () => touch.current && awaitRest(), options);
+    element.addEventListener('scrollend', () => isInHand.current && awaitRest(), options);
     return () => {
       listening.abort();
       clearTimeout(timer);
