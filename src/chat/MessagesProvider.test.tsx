@@ -115,6 +115,25 @@ test('reads that the end of the session cuts off are no failures', async () => {
   await pass(100);
 });
 
+test('a look that the end of the session cuts off tells of nothing', async () => {
+  const { messages, heard } = await open();
+  serve(chat('nova', 0, true), chat('theo', 0));
+  messages.current.watchPhotoGeneration('nova');
+  await pass(1000);
+  // Others read them, too.
+  serve(chat('nova', 0), chat('theo', 1));
+  await act(() => messages.current.refreshUnreadCount());
+  const late = lateReply();
+  api.answer({ [GET_CHATS]: late.reply });
+  await pass(4000);
+
+  // Before the provider hears of it.
+  StorageService.renewSessionSignal();
+  late.send(refusal(401));
+  await pass(100);
+  expect(heard).toEqual([]);
+});
+
 test('for a minute after a match it tells of new messages', async () => {
   const { messages, heard } = await open();
   serve(chat('mara', 2), chat('theo', 1));

@@ -22,8 +22,6 @@ type Tell = () => void;
 class Photos {
   /** One is in the making, as the player has asked for it or the chat list last said. */
   areDue = false;
-  /** When they did. */
-  heardAt = 0;
   /** Couple selfies whose end isn't known yet. */
   selfies = 0;
   /** What the chat held when the player last looked away from it, having seen all of it. */
@@ -40,22 +38,31 @@ class Photos {
  */
 class PhotoNews {
   private readonly byCharacter = new Map<string, Photos>();
+  private listAskedAt = 0;
 
   /** The player has asked for one. */
   expect(characterId: string): void {
-    this.hear(characterId, true).selfies += 1;
+    const photos = this.of(characterId);
+    photos.areDue = true;
+    photos.selfies += 1;
+  }
+
+  /** The chat list is being read, and will be again in a few seconds. */
+  awaitList(): void {
+    this.listAskedAt = Date.now();
   }
 
   /** The first look at the chat list tells of nothing yet. */
   takeNote({ character_id, has_generating_image }: ChatSummary): void {
-    if (has_generating_image) this.hear(character_id, true);
+    if (has_generating_image) this.of(character_id).areDue = true;
   }
 
   /** Whether the list says that nothing is being made any more, whatever has come of it. */
   hasEnded({ character_id, has_generating_image }: ChatSummary): boolean {
-    const wereDue = this.of(character_id).areDue;
-    const { areDue } = this.hear(character_id, Boolean(has_generating_image));
-    return wereDue && !areDue;
+    const photos = this.of(character_id);
+    const wereDue = photos.areDue;
+    photos.areDue = Boolean(has_generating_image);
+    return wereDue && !photos.areDue;
   }
 
   /** In the background nobody would see the news: `lookAgain` is to bring it at the return. */
@@ -88,7 +95,7 @@ class PhotoNews {
         waitFor(AppState.currentState === 'background' ? seconds : seconds - 1),
       );
     };
-    waitFor(hasElapsed(LIST_LAG_S * 1000, photos.heardAt) ? 0 : LIST_LAG_S);
+    waitFor(hasElapsed(LIST_LAG_S * 1000, this.listAskedAt) ? 0 : LIST_LAG_S);
   }
 
   /** The player looks away from a chat, having seen all of it. */
@@ -101,10 +108,6 @@ class PhotoNews {
 
   close(): void {
     this.byCharacter.forEach(({ push }) => push?.stop());
-  }
-
-  private hear(characterId: string, areDue: boolean): Photos {
-    return Object.assign(this.of(characterId), { areDue, heardAt: Date.now() });
   }
 
   private of(characterId: string): Photos {

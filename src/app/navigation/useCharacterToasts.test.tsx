@@ -185,6 +185,19 @@ test.each<[string, (play: Awaited<ReturnType<typeof takeSelfie>>) => unknown, st
     [LISTED],
   ],
   [
+    'its push is quicker than the first look after a return',
+    async ({ api, end, push, leaveFor }) => {
+      const late = lateReply();
+      api.answer({ [GET_CHATS]: late.reply });
+      await leaveFor(30_000);
+      await pass(100);
+      await push();
+      end('ready');
+      late.send({ chats: [THEO] });
+    },
+    [LISTED],
+  ],
+  [
     'the player is away for longer than the list is watched',
     async ({ end, push, leaveFor }) => (end('ready'), await push(), leaveFor(600_000)),
     [PUSHED],

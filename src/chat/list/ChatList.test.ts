@@ -129,6 +129,30 @@ test('an estimate is waited for, and forgotten once the character has written', 
   expect(server.askedAt).toEqual([0.2, 130, 140]);
 });
 
+test('who regains stamina meanwhile puts off no look for a greeting', async () => {
+  const tired = Array.from({ length: 20 }, (_, at) => {
+    const stamina_full_at = new Date(START + 3 * MINUTE + at * 9000).toISOString();
+    const regeneration_minutes_per_point = 3;
+    return fakeSummary(`Tired ${at}`, {
+      stamina: fakeStamina({ is_resting: false, stamina_full_at, regeneration_minutes_per_point }),
+    });
+  });
+  const greeting = { is_new: true, first_message_pending: true, last_message: null };
+  const { server } = setUp([fakeSummary('Theo', greeting), ...tired]);
+  await wait(MINUTE);
+  expect(server.askedAt).toEqual([0.2, 10.2, 20.2, 30.2, 40.2, 50.2]);
+});
+
+test('what others have read ends an estimate as soon as the list is seen', async () => {
+  const { list, held, blur } = setUp([fakeSummary('Theo')]);
+  blur();
+  typingEtaStore.setEta('Theo-match', new Date(START).toISOString(), 'reply');
+  await wait(1000);
+  held.updateUnreadCount([fakeSummary('Theo', { last_message: said('character', 'Hello', 0) })]);
+  ends.push(list.focus());
+  expect(typingEtaStore.peekEta('Theo-match')).toBeNull();
+});
+
 test('pushed messages are read once for all, and only in view', async () => {
   const { server, blur } = setUp([fakeSummary('Theo')]);
   await wait(5000);

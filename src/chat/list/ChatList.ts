@@ -88,16 +88,14 @@ export class ChatList extends Store<ChatListState> {
       this.set({ timeTick: Date.now() });
       minute.start(MINUTE_MS, tick);
     };
-    const syncStaminaSubscriptions = () => this.stamina.follow(this.chats.all);
-    // Whoever has read them: what was awaited may have come.
     const keepUp = () => {
-      syncStaminaSubscriptions();
-      this.poll.reschedule();
+      this.stamina.follow(this.chats.all);
+      this.pacing.maintainTypingEtas(this.chats.all);
     };
 
     firstLoad.start(FOCUS_DELAY_MS, () => void this.loadChats());
     tick();
-    syncStaminaSubscriptions();
+    keepUp();
     const subscriptions = [
       this.chats.subscribe(keepUp),
       onForegroundMessagePush(() => this.catchUp()),

@@ -29,7 +29,8 @@ export class ListPacing {
     if (!typingEtaStore.getEta(matchId)) guess(matchId, Date.now());
   }
 
-  private maintainTypingEtas(chats: ChatSummary[], now: number): void {
+  /** Also when others have read the chats, or a row would show dots over words that have come. */
+  maintainTypingEtas(chats: ChatSummary[], now = Date.now()): void {
     this.firstSeen = seenSince(this.firstSeen, chats, 'is_new');
     chats.forEach((chat) => maintainEta(chat, now));
   }

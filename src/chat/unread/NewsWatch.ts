@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 
+import { APIService } from '@/api/apiService';
 import { foregroundCoordinator } from '@/core/foreground';
 import { ListenerList } from '@/core/ListenerList';
 import { logger } from '@/core/logger';
@@ -99,24 +100,26 @@ export class NewsWatch {
   private async look(): Promise<void> {
     if (Date.now() > this.pollUntil) return this.stopUnreadPolling();
     const photos = photoNews();
+    const session = APIService.sessionSignal;
+    photos.awaitList();
     try {
       await this.chats.read();
     } catch (error) {
       logger.error('[MessagesContext] Poll unread counts failed:', error);
       return;
     }
-    if (this.isClosed) return;
-    const counts = this.knownCounts();
-    const takesBaseline = this.takesBaseline;
+    if (this.isClosed || session.aborted) return;
+    const { takesBaseline } = this;
     this.takesBaseline = false;
+    const counts = this.knownCounts(takesBaseline);
     for (const chat of this.chats.all) {
       if (takesBaseline) photos.takeNote(chat);
       else this.compare(chat, counts, photos);
     }
   }
 
-  private knownCounts(): Map<string, number> {
-    if (this.takesBaseline || !this.counts) {
+  private knownCounts(takesBaseline: boolean): Map<string, number> {
+    if (takesBaseline || !this.counts) {
       this.counts = new Map(this.chats.all.map((chat) => [chat.character_id, chat.unread_count]));
     }
     // The first message of a new match is news even if it was there before the first look.

@@ -134,7 +134,7 @@ test('hurried, they come in the order of the likes and the chat list hears at on
   add('Theo', 0);
   queue.showAllPendingImmediately();
   expect(onMatchCreated.mock.calls.flat()).toEqual(['mara', 'theo']);
-  await wait(1000);
+  // The list of chats is on the screen already, and names them.
   expect(shown()).toBe('Mara');
   dismiss();
   expect(shown()).toBe('Theo');

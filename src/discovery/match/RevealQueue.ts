@@ -94,6 +94,7 @@ export class RevealQueue extends Store<{ shown: PendingMatch | null; pendingCoun
   readonly showAllPendingImmediately = (): void => {
     this.waiting.makeAllDue();
     this.announcements.forEach((characterId, timer) => this.announce(characterId, timer));
+    this.showNext();
   };
 
   /** Takes the match that the player was looking at: a second tap must not answer for the next one. */
