@@ -10,6 +10,7 @@ import { isUndisturbed } from '@/core/undisturbed';
 import { useNotificationPrimerTrigger } from '@/notifications/NotificationPrimerProvider';
 import { secretMatches } from '@/notifications/secretMatches';
 import { isAppCovered } from '@/ui/isAppCovered';
+import { outOfReach } from '@/ui/outOfReach';
 
 import { RevealQueue } from './match/RevealQueue';
 import type { PendingMatch, SwipeResult } from './types';
@@ -39,12 +40,10 @@ export function MatchNotificationProvider({ children }: { children: ReactNode })
       }),
   );
   const shown = useStore(queue, (state) => state.shown);
-  // The reveal keeps out fingers by itself, but neither screen readers nor a browser's Tab key.
-  const reach = { 'aria-hidden': shown !== null, inert: shown !== null };
 
   return (
     <MatchNotificationContext value={queue}>
-      <View style={StyleSheet.absoluteFill} collapsable={false} {...reach}>
+      <View style={StyleSheet.absoluteFill} collapsable={false} {...outOfReach(shown !== null)}>
         {children}
       </View>
       {shown && <Reveal key={shown.matchId} match={shown} queue={queue} />}

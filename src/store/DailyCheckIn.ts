@@ -112,7 +112,11 @@ export class DailyCheckIn {
       const { gem_balance, status, inventory } = result;
       this.takeBalance(gem_balance);
       if (status) this.takeStatus({ ...status, inventory: inventory ?? status.inventory });
-      else void this.refresh();
+      else {
+        // Until the rest is read: today's reward is taken.
+        if (this.status) this.takeStatus({ ...this.status, claimable: false });
+        void this.refresh();
+      }
       return result;
     } catch (error) {
       this.commit();

@@ -4,11 +4,11 @@ import type { QueryClient } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { Alert } from 'react-native';
-import { getAnimatedStyle } from 'react-native-reanimated';
 
 import { navigationRef } from '@/core/navigation';
 import { localNotifications } from '@/platform/localNotifications';
 import { drawFewFrames, pass } from '@/testing/clock';
+import { countEndless } from '@/testing/countEndless';
 import { fakeApi, lateReply, refusal, type FakeApi } from '@/testing/fakeApi';
 import { providers, testQueryClient } from '@/testing/providers';
 import { TestWallet } from '@/testing/TestWallet';
@@ -191,23 +191,19 @@ test('in another tab nothing moves and nothing is drawn, but its countdowns end 
     'GET /api/check-in/status': statusWith(),
   });
   const wallet = await open();
-  const pulses = () =>
-    screen.container.queryAll(
-      (view) => Object(getAnimatedStyle(view)).animationIterationCount === 'infinite',
-    ).length;
   const openTab = (tab: 'Store' | 'Swipe') =>
     act(() => navigationRef.dispatch(TabActions.jumpTo(tab)));
-  expect(pulses()).toBe(3);
+  expect(countEndless()).toBe(3);
 
   await openTab('Swipe');
-  expect(pulses()).toBe(0);
+  expect(countEndless()).toBe(0);
   await pass(1000);
   drawn.mockClear();
   await pass(29_000);
   expect(drawn).not.toHaveBeenCalled();
 
   await openTab('Store');
-  expect(pulses()).toBe(3);
+  expect(countEndless()).toBe(3);
   expect(screen.getByLabelText('Daily gems available in 00:01:00')).toBeVisible();
 
   await openTab('Swipe');

@@ -9,6 +9,7 @@ import { Backdrop, type BackdropOptions } from './modal/Backdrop';
 import { Held, isPresent, ModalWindow, type Presence } from './modal/ModalWindow';
 import { SheetContent, type SheetContentProps } from './modal/SheetContent';
 import { SLIDE_OUT_MS, useSheetMotion } from './modal/useSheetMotion';
+import { outOfReach } from './outOfReach';
 import { BORDER_RADIUS, SPACING } from './scales';
 import { useTheme } from './ThemeProvider';
 import { useLingering } from './useLingering';
@@ -73,9 +74,7 @@ function Panel({
   const { width, height } = useWindowDimensions();
   const { drag, slideStyle, fadeStyle } = useSheetMotion(isOpen, onClose);
   const floats = width > FLOATS_ABOVE_WIDTH;
-  // The overlay keeps out fingers by itself, but neither screen readers nor a browser's Tab key.
-  const isCovered = Boolean(overlay);
-  const reach = { 'aria-hidden': isCovered, inert: isCovered };
+  const reach = outOfReach(Boolean(overlay));
 
   return (
     // Android gives a modal a window of its own, where the app's gesture root doesn't reach.

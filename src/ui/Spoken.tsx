@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 const SPEAKING_MS = 1000;
 
 interface SpokenProps {
-  /** Of what the words tell. Another one is news, the first one isn't. */
+  /** Of whom or what they tell. What is there at the first drawing is no news. */
   id: string | number | undefined;
   words: string | undefined;
 }

@@ -1,10 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react-native';
-import { getAnimatedStyle } from 'react-native-reanimated';
 
 import { navigationRef } from '@/core/navigation';
 import { pass } from '@/testing/clock';
+import { countEndless } from '@/testing/countEndless';
 import { providers } from '@/testing/providers';
 
 import { GAUGE_COLORS, readGauge } from './stamina/readGauge';
@@ -39,15 +39,11 @@ test('a low ring beats while its screen is in front', async () => {
     </NavigationContainer>,
     providers(),
   );
-  const beats = () =>
-    screen.container.queryAll(
-      (view) => Object(getAnimatedStyle(view)).animationIterationCount === 'infinite',
-    ).length;
-  expect(beats()).toBe(1);
+  expect(countEndless()).toBe(1);
   await act(() => navigationRef.navigate('Settings'));
-  expect(beats()).toBe(0);
+  expect(countEndless()).toBe(0);
   await act(() => navigationRef.goBack());
-  expect(beats()).toBe(1);
+  expect(countEndless()).toBe(1);
 });
 
 describe('a refill', () => {

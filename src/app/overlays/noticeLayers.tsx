@@ -3,15 +3,13 @@ import { BackHandler, Keyboard, StyleSheet, View } from 'react-native';
 
 import { takeBack } from '@/core/backButton';
 import { Store, useStore } from '@/core/Store';
+import { outOfReach } from '@/ui/outOfReach';
 
 /** The stacking orders of the blocking notices that show. */
 const notices = new Store<{ layers: readonly number[] }>({ layers: [] });
 
-/** A notice keeps out fingers by itself, but neither screen readers nor a browser's Tab key. */
-function useReach(zIndex: number) {
-  const isCovered = useStore(notices, ({ layers }) => layers.some((layer) => layer > zIndex));
-  return { 'aria-hidden': isCovered, inert: isCovered };
-}
+const useReach = (zIndex: number) =>
+  outOfReach(useStore(notices, ({ layers }) => layers.some((layer) => layer > zIndex)));
 
 /** Puts all that lies lower out of reach. Gives the notice's props, since it can be covered too. */
 export function useNoticeLayer(zIndex: number) {

@@ -506,12 +506,12 @@ describe('a wake-up', () => {
     await open(wakeUp.state());
     api.answer({
       [REFILL]: () => ({ ...wakeUp.act(), stamina: null }),
-      'GET /api/matches/m/state': late.reply,
+      'GET /api/matches/m/stamina': late.reply,
     });
     await tap(wakeUp.pay);
     await act(() => chat.waking.refillShown());
     expect(button(wakeUp.pay)).toBeDisabled();
-    late.send(server.state);
+    late.send(server.state.stamina!);
     await pass(100);
     expect(wakeUp.hasEffect()).toBe(true);
   });

@@ -31,29 +31,25 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
       return pay('gems');
     }
   };
-  const outcome = await paidCall<Partial<StaminaRefillResult>>(
-    chat,
-    wallet,
-    PURCHASE,
-    refill,
-    async () => {
-      const stamina = await server.getMatchStamina(matchId);
-      return stamina.is_resting ? null : { stamina };
-    },
-  );
+  const find = async (): Promise<Partial<StaminaRefillResult> | null> => {
+    const stamina = await server.getMatchStamina(matchId);
+    return stamina.is_resting ? null : { stamina };
+  };
+  const outcome = await paidCall(chat, wallet, PURCHASE, refill, find);
   if (outcome.result !== 'answered') return outcome;
 
-  const { stamina, gem_balance, energy } = outcome.reply;
+  const { gem_balance, energy } = outcome.reply;
   events.gained({ gem_balance });
-  events.woken(stamina);
   if (energy) cache.setQueryData(walletKeys.energy, energy);
   chat.waking.refill();
-  if (stamina) await takeStamina(chat, stamina);
-  // Should the read of it be lost too, the next tap looks before it pays again.
-  else wallet.inDoubt.add(purchaseName(chat, PURCHASE));
-  // In this order, so that words which the read brings end the close watch.
+  // Before any read, so that the words which one brings end the close watch.
   chat.conversation.awaitFirstWords();
-  await Promise.all([chat.conversation.sync(), !stamina && chat.relationship.loadMatchState()]);
+  const stamina = outcome.reply.stamina ?? (await find().catch(() => null))?.stamina;
+  events.woken(stamina);
+  if (stamina) await takeStamina(chat, stamina);
+  // The button is still there: the next tap looks before it pays again.
+  else wallet.inDoubt.add(purchaseName(chat, PURCHASE));
+  await chat.conversation.sync();
   return outcome;
 }
 

@@ -6,7 +6,7 @@ import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
-import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
+import { useIsStill } from '@/ui/useIsStill';
 
 import { Bubble } from './Bubble';
 import { Line } from './Line';
@@ -25,7 +25,7 @@ const CYCLE_MS = 1100;
 export function TypingIndicator({ statusText, ...speaker }: TypingIndicatorProps) {
   const { t } = useTranslation();
   const color = useTheme().colors.chat.typing;
-  const isStill = useReducedMotionPreference();
+  const isStill = useIsStill();
 
   return (
     <Line {...speaker} testID="typing-indicator">

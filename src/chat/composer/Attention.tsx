@@ -11,7 +11,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { Text } from '@/ui/Text';
-import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
+import { useIsStill } from '@/ui/useIsStill';
 
 import { CONTROL_SIZE } from './barStyles';
 
@@ -19,7 +19,7 @@ const PULSE_MS = 1800;
 
 /** Two rings that spread from the button behind which it lies. */
 export function AttentionHalo({ color }: { color: string }) {
-  const isStill = useReducedMotionPreference();
+  const isStill = useIsStill();
   return [0, PULSE_MS / 2].map((animationDelay) => (
     <Animated.View
       key={animationDelay}
@@ -30,7 +30,7 @@ export function AttentionHalo({ color }: { color: string }) {
 
 /** A heart that floats above the button. */
 export function AttentionBubble({ color }: { color: string }) {
-  const isStill = useReducedMotionPreference();
+  const isStill = useIsStill();
   const scale = useSharedValue(0.6);
   const opacity = useSharedValue(0);
   useEffect(() => {

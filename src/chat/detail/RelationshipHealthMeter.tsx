@@ -8,6 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
+import { useIsInFront } from '@/core/useIsInFront';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
@@ -94,11 +95,14 @@ function warningAfterName(badXp: number, isCritical: boolean): string {
 }
 
 function Flashing({ isOn, children }: { isOn: boolean; children: ReactNode }) {
+  const isFlashing = useIsInFront() && isOn;
   const opacity = useSharedValue(1);
   useEffect(() => {
     const fade = (to: number, duration: number) => withTiming(to, { duration });
-    opacity.set(isOn ? withRepeat(withSequence(fade(0.3, 400), fade(1, 400)), -1) : fade(1, 200));
-  }, [isOn, opacity]);
+    opacity.set(
+      isFlashing ? withRepeat(withSequence(fade(0.3, 400), fade(1, 400)), -1) : fade(1, 200),
+    );
+  }, [isFlashing, opacity]);
   const style = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return <Animated.View style={style}>{children}</Animated.View>;
 }

@@ -69,21 +69,13 @@ export class Chats extends Store<ChatsState> {
     const session = this.server.sessionSignal;
     try {
       const { chats } = await this.server.getChats();
-      this.updateUnreadCount(chats, askedAt);
+      this.take(chats, askedAt);
     } catch (error) {
       if (!this.isClosed && !session.aborted && askedAt > this.toldAt) throw error;
     }
   }
 
-  readonly updateUnreadCount = (chats: ChatSummary[], askedAt = ++this.lastTurn): void => {
-    if (askedAt < this.toldAt) return;
-    this.toldAt = askedAt;
-    this.changes = this.changes.filter(({ at }) => at > askedAt);
-    this.show(
-      this.changes.reduce((told, { change }) => told.flatMap(change), chats),
-      { isMatchNew: askedAt < this.matchedAt, isLoading: false },
-    );
-  };
+  readonly updateUnreadCount = (chats: ChatSummary[]): void => this.take(chats, ++this.lastTurn);
 
   readonly refreshUnreadCount = async (): Promise<void> => {
     if (this.isClosed || this.userId === null) return;
@@ -123,6 +115,16 @@ export class Chats extends Store<ChatsState> {
   takeStamina(characterId: string, stamina: StaminaState): void {
     this.show(
       this.all.map((chat) => (chat.character_id === characterId ? { ...chat, stamina } : chat)),
+    );
+  }
+
+  private take(chats: ChatSummary[], askedAt: number): void {
+    if (askedAt < this.toldAt) return;
+    this.toldAt = askedAt;
+    this.changes = this.changes.filter(({ at }) => at > askedAt);
+    this.show(
+      this.changes.reduce((told, { change }) => told.flatMap(change), chats),
+      { isMatchNew: askedAt < this.matchedAt, isLoading: false },
     );
   }
 

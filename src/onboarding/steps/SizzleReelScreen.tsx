@@ -1,6 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { Dimensions, StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
 
@@ -31,7 +31,8 @@ const HEADLINE_KEYS = [
   'onboarding.sizzleHeadline3',
 ] as const;
 
-const SIZZLE_SWIPE_THRESHOLD = 0.2 * Dimensions.get('window').width;
+/** Of the width. */
+const SIZZLE_SWIPE_THRESHOLD = 0.2;
 /** A touch is a drag once it has gone this far across. */
 const DRAG_START = 10;
 
@@ -60,14 +61,15 @@ export function SizzleReelScreen() {
   const goBack = useEffectEvent(() => void stepBack());
   useEffect(() => (isFocused ? takeBack(() => goBack()) : undefined), [isFocused]);
 
+  const threshold = SIZZLE_SWIPE_THRESHOLD * useWindowDimensions().width;
   const drag = Gesture.Pan()
     .runOnJS(true)
     .activeOffsetX([-DRAG_START, DRAG_START])
     .onEnd(({ translationX, translationY }, isReleased) => {
       // Judged at its end: a thumb's arc may well begin up or down.
       if (!isReleased || Math.abs(translationX) <= Math.abs(translationY)) return;
-      if (translationX < -SIZZLE_SWIPE_THRESHOLD) void advance();
-      if (translationX > SIZZLE_SWIPE_THRESHOLD) void stepBack();
+      if (translationX < -threshold) void advance();
+      if (translationX > threshold) void stepBack();
     });
 
   const headlineKey = showCTA ? 'onboarding.sizzleCtaHeadline' : HEADLINE_KEYS[scene];

@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useIsInFront } from '@/core/useIsInFront';
 import { useTranslation } from '@/i18n/translator';
 import { BORDER_RADIUS, SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
 import { useCountdownTimer } from '@/ui/useCountdownTimer';
-import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
+import { useIsStill } from '@/ui/useIsStill';
 
 import type { CheckInStatus, CheckInTrackDay } from '../types';
 
@@ -28,9 +27,7 @@ export function DailyCheckInCard(props: Props) {
   const { status, isClaimable, isClaiming = false, onClaim } = props;
   const { t } = useTranslation();
   const { colors } = useTheme();
-  // The tab stays mounted, and on a phone an endless movement costs every frame, seen or not.
-  const isInFront = useIsInFront();
-  const isStill = useReducedMotionPreference() || !isInFront;
+  const isStill = useIsStill();
   const { track, streak } = status;
   const states = trackTileStates(status, isClaimable);
   const offset = trackDayOffset(status);

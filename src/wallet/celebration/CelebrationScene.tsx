@@ -29,6 +29,8 @@ const FULL_HERO_SIZE = 320;
 const MIN_HERO_SCALE = 0.4;
 /** A phone on its side is lower: it has room for the texts and the button only beside the hero. */
 const MIN_COLUMN_HEIGHT = 500;
+/** In half an upright screen there is none there either. */
+const MIN_WIDTH_BESIDE = 560;
 
 export interface CelebrationSceneProps {
   isVisible: boolean;
@@ -51,7 +53,7 @@ export function CelebrationScene({
   const { style, dismiss, isDismissed } = useDismissal(levelUpData, isVisible, onClaim);
   const color = usableThemeColor(themeColor);
   const { width, height } = useWindowDimensions();
-  const isOnItsSide = width > height && height < MIN_COLUMN_HEIGHT;
+  const isOnItsSide = height < MIN_COLUMN_HEIGHT && width >= MIN_WIDTH_BESIDE;
   const gems = levelUpData.rewards?.gems_earned ?? 0;
   const rewards = useRef<ScrollView>(null);
   useEffect(() => rewards.current?.scrollTo({ y: 0, animated: false }), [levelUpData]);

@@ -8,7 +8,7 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
-import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
+import { useIsStill } from '@/ui/useIsStill';
 import { Waveform } from '@/ui/Waveform';
 
 import type { ChatMessage } from '../../types';
@@ -62,7 +62,7 @@ export function ReadyNote({ message, bars, player = NO_PLAYER, refreshAudioUrl }
 }
 
 export function GeneratingNote({ seconds, bars }: { seconds: number; bars: number[] }) {
-  const isStill = useReducedMotionPreference();
+  const isStill = useIsStill();
   return (
     <Track seconds={seconds}>
       <Knob face="waiting" />
