@@ -282,8 +282,9 @@ test('a screen reader says each answer once as it comes, and nothing that was th
   };
   await open();
   expect(await listen(5000)).toEqual([]);
-  await say('Hello', ['*waves* One', 'Two', 'Three'], [0, 1000, 9000]);
-  expect(await listen(5000)).toEqual(['waves One', 'Two']);
+  await say('Hello', ['One', '*waves* Two', 'Three'], [0, 1000, 9000]);
+  // The invitation to notifications lies over them at first.
+  expect(await listen(5000)).toEqual(['waves Two']);
   // They overtake the last words, which show at once.
   await say('And?', ['Four'], [5000]);
   expect(await listen(9000)).toEqual(['Three', 'Four']);

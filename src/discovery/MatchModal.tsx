@@ -111,7 +111,11 @@ function Celebration({
           </View>
         )}
         <Animated.View style={[styles.line, fade]}>
-          <Text style={[styles.text, TYPOGRAPHY.figure]} numberOfLines={1}>
+          <Text
+            style={[styles.text, TYPOGRAPHY.figure]}
+            numberOfLines={1}
+            accessibilityLiveRegion="polite"
+          >
             {name}
           </Text>
         </Animated.View>

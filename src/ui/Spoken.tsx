@@ -1,6 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useIsInFront } from '@/core/useIsInFront';
+
+import { useIsModalOpen } from './ToastLayer';
+
 /** Enough for a screen reader to take it up, and too little to come across it. */
 const SPEAKING_MS = 1000;
 
@@ -15,16 +19,21 @@ interface SpokenProps {
  * live region that was there before, and Android would speak again whenever the screen comes back.
  */
 export function Spoken({ id, words }: SpokenProps) {
+  // Whatever lies over it keeps it from being heard until that is gone.
+  const isCovered = useIsModalOpen();
+  const isInFront = useIsInFront();
   const [known, setKnown] = useState(id);
   useEffect(() => {
-    const timer = setTimeout(() => setKnown(id), SPEAKING_MS);
+    if (isCovered) return undefined;
+    // On another screen, toasts tell of what concerns this one.
+    const timer = setTimeout(() => setKnown(id), isInFront ? SPEAKING_MS : 0);
     return () => clearTimeout(timer);
-  }, [id]);
+  }, [id, isCovered, isInFront]);
 
   return (
     <View
       accessibilityLiveRegion="polite"
-      accessibilityLabel={id === known ? '' : words}
+      accessibilityLabel={id === known || isCovered || !isInFront ? '' : words}
       // Left to itself, Android sees to this only at the first words, and may not speak them.
       importantForAccessibility="yes"
       style={styles.unseen}

@@ -80,7 +80,7 @@ test('the hero shrinks to the height that is left, but stays a face', async () =
     [20, 0.4],
     [700, 1],
   ]) {
-    await fireEvent(hero.parent!, 'layout', { nativeEvent: { layout: { height } } });
+    await fireEvent(hero.parent!, 'layout', { nativeEvent: { layout: { width: 390, height } } });
     expect(hero).toHaveStyle({ transform: [{ scale: scale! }] });
   }
 });

@@ -223,10 +223,14 @@ export class DateInvitation extends Store<InvitationState> {
     const found = readyDateOf(reply, preparing);
     const isOver = !found && ready?.dateInstanceId === this.doubtedId;
     this.stopWatching({ ready: found ?? (isOver ? null : ready) });
-    // What became of it stands in the chat.
-    if (isOver) void this.world.messages.refresh();
     this.see();
-    if (isNews) readAgain(this.world.cache, dateKeys.dateStatus(this.match.matchId));
+    const { cache, messages } = this.world;
+    const { matchId } = this.match;
+    if (isNews) readAgain(cache, dateKeys.dateStatus(matchId));
+    if (!isOver) return;
+    // What became of it stands in the chat, or it goes on.
+    void messages.refresh();
+    readAgain(cache, dateKeys.matchState(matchId));
   }
 
   private takeUnfinished({ status, date_instance_id: dateInstanceId }: PendingDateStatus): void {

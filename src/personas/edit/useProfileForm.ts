@@ -20,6 +20,8 @@ export interface ProfileFormHost {
   onSaveSuccess?: () => void;
   onDirtyChange?: (isDirty: boolean) => void;
   onSubmittingChange?: (isSubmitting: boolean) => void;
+  /** As it was told last, maybe by an earlier form. */
+  isSubmitting?: boolean;
   /** For a host with a save button of its own. The last one that it got is the valid one. */
   onSaveRef?: (save: SaveProfile) => void;
 }
@@ -29,7 +31,8 @@ export function useProfileForm(host: ProfileFormHost) {
   const { onDirtyChange, onSubmittingChange, onSaveRef } = host;
   const { t } = useTranslation();
   const [edits, setEdits] = useState<ProfileEdits>({});
-  const [isSaving, setIsSaving] = useState(false);
+  const [isOwnSaveRunning, setIsOwnSaveRunning] = useState(false);
+  const isSaving = isOwnSaveRunning || Boolean(host.isSubmitting);
   const form = withEdits(persona, edits);
   const isDirty = Object.keys(editsIn(form, persona)).length > 0;
 
@@ -37,7 +40,7 @@ export function useProfileForm(host: ProfileFormHost) {
     setEdits((current) => editsIn({ ...withEdits(persona, current), ...fields }, persona));
 
   const markSaving = (isRunning: boolean) => {
-    setIsSaving(isRunning);
+    setIsOwnSaveRunning(isRunning);
     onSubmittingChange?.(isRunning);
   };
 

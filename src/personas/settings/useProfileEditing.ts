@@ -61,6 +61,7 @@ export function useProfileEditing() {
       onAvatarUpload: () => reloadForNewAvatar(cache),
       onDirtyChange,
       onSubmittingChange,
+      isSubmitting,
       onSaveRef,
     },
   };

@@ -103,8 +103,10 @@ export function CelebrationScene({
 /** Takes the height that the texts leave, and shrinks the hero to it. */
 function HeroPlace({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
   const [scale, setScale] = useState(1);
-  const fit = ({ nativeEvent }: LayoutChangeEvent) =>
-    setScale(Math.max(MIN_HERO_SCALE, Math.min(1, nativeEvent.layout.height / FULL_HERO_SIZE)));
+  const fit = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const room = Math.min(layout.width, layout.height);
+    setScale(Math.max(MIN_HERO_SCALE, Math.min(1, room / FULL_HERO_SIZE)));
+  };
   return (
     <View style={[styles.centre, style]} onLayout={fit}>
       <View style={{ transform: [{ scale }] }} testID="level-up-hero-scale">
@@ -126,8 +128,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  side: { position: 'absolute', top: 0, bottom: 0, start: 0, width: FULL_HERO_SIZE },
-  besideHero: { justifyContent: 'center', paddingVertical: 0, paddingStart: FULL_HERO_SIZE },
+  side: { position: 'absolute', top: 0, bottom: 0, start: 0, width: '40%' },
+  besideHero: { justifyContent: 'center', paddingVertical: 0, paddingStart: '40%' },
   rewards: { alignSelf: 'stretch', flexGrow: 0, flexShrink: 1, maxHeight: '45%' },
   bottom: { paddingVertical: SPACING.lg },
 });
