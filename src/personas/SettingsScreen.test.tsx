@@ -163,6 +163,20 @@ describe('the profile', () => {
     expect(saved()).toEqual([{ name: 'Annie', interested_genders: ['male'], ...news }]);
   });
 
+  test('takes no words while a save goes on that began before another tab was open', async () => {
+    await open('profile');
+    const late = lateReply();
+    api.answer({ [UPDATE]: late.reply });
+    await type('Name', 'Annie');
+    await press('Save changes');
+    await press('Settings tab');
+    await press('Profile tab');
+    expect(screen.getByLabelText('Bio').props.editable).toBe(false);
+    late.send({});
+    await pass(1000);
+    expect(screen.getByLabelText('Bio').props.editable).toBe(true);
+  });
+
   test('is saved without waiting long for those changes, and nothing old comes after it', async () => {
     await open('profile');
     const late = lateReply();

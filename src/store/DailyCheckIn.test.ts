@@ -61,16 +61,22 @@ test('nothing of a reward shows before the commit, whatever is read meanwhile', 
   expect(wallet.get().gemBalance).toBe(5);
 });
 
-test('a claim that is answered without a status has it read, and held back like the balance', async () => {
-  await open();
-  const { status, ...reply } = claimed();
-  api.answer({ [CLAIM]: reply, [STATUS]: status });
-  await wallet.claimDailyCheckIn();
-  await wait();
-  expect([reads(), wallet.get().isDailyCheckInClaimable]).toEqual([2, true]);
-  wallet.commitDailyCheckIn();
-  expect(wallet.get().isDailyCheckInClaimable).toBe(false);
-});
+test.each([
+  ['can be read', () => claimed().status],
+  ['can’t', () => refusal(500)],
+])(
+  'a claimed reward is no longer on offer after its reveal, though the reply lacks a status that %s',
+  async (_, read) => {
+    await open();
+    const { status, ...reply } = claimed();
+    api.answer({ [CLAIM]: reply, [STATUS]: read() });
+    await wallet.claimDailyCheckIn();
+    await wait();
+    expect([reads(), wallet.get().isDailyCheckInClaimable]).toEqual([2, true]);
+    wallet.commitDailyCheckIn();
+    expect(wallet.get().isDailyCheckInClaimable).toBe(false);
+  },
+);
 
 test('daily gems that arrive during a reveal are still there after it', async () => {
   await open();

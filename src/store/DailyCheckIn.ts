@@ -111,12 +111,10 @@ export class DailyCheckIn {
       const result = await claim.finally(() => (this.changes += 1));
       const { gem_balance, status, inventory } = result;
       this.takeBalance(gem_balance);
-      if (status) this.takeStatus({ ...status, inventory: inventory ?? status.inventory });
-      else {
-        // Until the rest is read: today's reward is taken.
-        if (this.status) this.takeStatus({ ...this.status, claimable: false });
-        void this.refresh();
-      }
+      // Whatever else has changed, today's reward is taken.
+      const known = status ?? (this.status && { ...this.status, claimable: false });
+      if (known) this.takeStatus({ ...known, inventory: inventory ?? known.inventory });
+      if (!status) void this.refresh();
       return result;
     } catch (error) {
       this.commit();

@@ -275,6 +275,15 @@ describe('entering', () => {
   });
 });
 
+test('a skip of a date that goes on elsewhere leads to that date', async () => {
+  dates.pending = READY;
+  await open();
+  dates.enter();
+  dates.on('skip', { success: false });
+  expect(await outcomeOf(visit.invitation.skip())).toEqual({ kind: 'ignored' });
+  expect(getMatchState(dates.cache, 'm')?.active_date).toMatchObject({ has_entered: true });
+});
+
 test('a skip takes the card only when it has succeeded, and then for good', async () => {
   const answer = { message_id: 9, sender_type: 'character', contents: {}, created_at: 'then' };
   dates.pending = READY;
