@@ -173,6 +173,24 @@ test('it tells when a photo is finished, and looks for none in the background', 
   expect(heard).toEqual(['photo mara']);
 });
 
+test('a list that was asked for before a photo does not tell of its end', async () => {
+  const { messages, heard } = await open();
+  serve(chat('mara', 0));
+  await act(() => messages.current.onMatchCreated('mara'));
+  await pass(1000);
+  const late = lateReply();
+  api.answer({ [GET_CHATS]: late.reply });
+  await pass(5000);
+  messages.current.watchPhotoGeneration('mara');
+  serve(chat('mara', 0, true));
+  late.send({ chats: [chat('mara', 0)] });
+  await pass(6000);
+  expect(heard).toEqual([]);
+  serve(chat('mara', 0));
+  await pass(5000);
+  expect(heard).toEqual(['photo mara']);
+});
+
 test('a match made meanwhile does not end the watch for a photo', async () => {
   const { messages, heard } = await open();
   serve(chat('mara', 0, true));

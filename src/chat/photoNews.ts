@@ -22,6 +22,8 @@ type Tell = () => void;
 class Photos {
   /** One is in the making, as the player has asked for it or the chat list last said. */
   areDue = false;
+  /** When the player last asked for one. */
+  expectedAt = 0;
   /** Couple selfies whose end isn't known yet. */
   selfies = 0;
   /** What the chat held when the player last looked away from it, having seen all of it. */
@@ -44,6 +46,7 @@ class PhotoNews {
   expect(characterId: string): void {
     const photos = this.of(characterId);
     photos.areDue = true;
+    photos.expectedAt = Date.now();
     photos.selfies += 1;
   }
 
@@ -60,6 +63,8 @@ class PhotoNews {
   /** Whether the list says that nothing is being made any more, whatever has come of it. */
   hasEnded({ character_id, has_generating_image }: ChatSummary): boolean {
     const photos = this.of(character_id);
+    // That list can't know of it yet.
+    if (photos.expectedAt > this.listAskedAt) return false;
     const wereDue = photos.areDue;
     photos.areDue = Boolean(has_generating_image);
     return wereDue && !photos.areDue;

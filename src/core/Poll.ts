@@ -41,6 +41,11 @@ export class Poll {
     else this.timer.start(delay, () => void this.run());
   }
 
+  /** For whenever something may be due where nothing was. It puts off no look. */
+  wake(): void {
+    if (!this.timer.isPending) this.reschedule();
+  }
+
   /** Whatever is due, there is a reason to look now. */
   soon(delay = SOON_MS): void {
     this.urgent = delay;

@@ -112,7 +112,8 @@ export class DailyCheckIn {
       const { gem_balance, status, inventory } = result;
       this.takeBalance(gem_balance);
       // Whatever else has changed, today's reward is taken.
-      const known = status ?? (this.status && { ...this.status, claimable: false });
+      const taken = { claimable: false, next_claim_at: null };
+      const known = status ?? (this.status && { ...this.status, ...taken });
       if (known) this.takeStatus({ ...known, inventory: inventory ?? known.inventory });
       if (!status) void this.refresh();
       return result;

@@ -19,13 +19,13 @@ interface SpokenProps {
  * live region that was there before, and Android would speak again whenever the screen comes back.
  */
 export function Spoken({ id, words }: SpokenProps) {
-  // Whatever lies over it keeps it from being heard until that is gone.
+  // A modal keeps it from being heard until that is gone.
   const isCovered = useIsModalOpen();
   const isInFront = useIsInFront();
   const [known, setKnown] = useState(id);
   useEffect(() => {
     if (isCovered) return undefined;
-    // On another screen, toasts tell of what concerns this one.
+    // Who is on another screen finds it here at the return.
     const timer = setTimeout(() => setKnown(id), isInFront ? SPEAKING_MS : 0);
     return () => clearTimeout(timer);
   }, [id, isCovered, isInFront]);

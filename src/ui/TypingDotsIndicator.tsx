@@ -1,6 +1,8 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 
+import { useIsInFront } from '@/core/useIsInFront';
+
 import { COLORS } from './colors';
 import { SPACING } from './scales';
 
@@ -18,6 +20,7 @@ export function TypingDotsIndicator({
   style,
   testID,
 }: TypingDotsIndicatorProps) {
+  const isInFront = useIsInFront();
   const dot = {
     width: dotSize,
     height: dotSize,
@@ -29,7 +32,7 @@ export function TypingDotsIndicator({
       {[1, 2, 3].map((place) => (
         <Animated.View
           key={place}
-          style={[dot, pulse, { animationDelay: (place - 1) * 150 }]}
+          style={[dot, isInFront && pulse, { animationDelay: (place - 1) * 150 }]}
           testID={testID && `${testID}-dot-${place}`}
         />
       ))}

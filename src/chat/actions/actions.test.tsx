@@ -527,8 +527,9 @@ describe('a wake-up', () => {
     await tap(wakeUp.pay);
     await act(() => chat.waking.refillShown());
     expect(told).toEqual([]);
-    api.answer(READS);
     await tap(wakeUp.pay);
+    api.answer(READS);
+    await pass(30_000);
     expect(api.askedFor(REFILL)).toHaveLength(1);
     expect(wakeUp.hasEffect()).toBe(true);
   });

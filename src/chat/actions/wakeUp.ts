@@ -47,8 +47,11 @@ export async function wakeUp(chat: Visit, wallet: Wallet, payWith: StaminaPaymen
   const stamina = outcome.reply.stamina ?? (await find().catch(() => null))?.stamina;
   events.woken(stamina);
   if (stamina) await takeStamina(chat, stamina);
-  // The button is still there: the next tap looks before it pays again.
-  else wallet.inDoubt.add(purchaseName(chat, PURCHASE));
+  else {
+    // The button is there until a read tells. Meanwhile a tap looks before it pays again.
+    wallet.inDoubt.add(purchaseName(chat, PURCHASE));
+    chat.conversation.doubt();
+  }
   await chat.conversation.sync();
   return outcome;
 }

@@ -143,6 +143,14 @@ test('who regains stamina meanwhile puts off no look for a greeting', async () =
   expect(server.askedAt).toEqual([0.2, 10.2, 20.2, 30.2, 40.2, 50.2]);
 });
 
+test('an idle list looks for an answer once others have read that one is due', async () => {
+  const { server, held } = setUp([fakeSummary('Theo')]);
+  await wait(2000);
+  held.updateUnreadCount([fakeSummary('Theo', { last_message: said('user', 'Hi', 0) })]);
+  await wait(15_000);
+  expect(server.askedAt).toEqual([0.2, 12]);
+});
+
 test('what others have read ends an estimate as soon as the list is seen', async () => {
   const { list, held, blur } = setUp([fakeSummary('Theo')]);
   blur();

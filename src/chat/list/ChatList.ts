@@ -91,6 +91,7 @@ export class ChatList extends Store<ChatListState> {
     const keepUp = () => {
       this.stamina.follow(this.chats.all);
       this.pacing.maintainTypingEtas(this.chats.all);
+      this.poll.wake();
     };
 
     firstLoad.start(FOCUS_DELAY_MS, () => void this.loadChats());
