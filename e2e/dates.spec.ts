@@ -105,7 +105,15 @@ test('a date goes from a refusal to its ending, through a lost network and two r
     await date.readOn();
     await expect(lastWords).toBeVisible();
 
-    await expect(page.getByTestId('level-up-claim-button')).toBeVisible();
+    const claim = page.getByTestId('level-up-claim-button');
+    await expect(claim).toBeVisible();
+    const upright = page.viewportSize()!;
+    const onItsSide = { width: 800, height: 360 };
+    const half = { width: 360, height: 300 };
+    for (const size of [onItsSide, upright, half, upright]) {
+      await page.setViewportSize(size);
+      await expect(claim).toBeInViewport({ ratio: 1 });
+    }
     await expect(date.ending).toBeHidden();
     await claimLevel(page);
     await expect(date.ending).toContainText('Perfect Date!');

@@ -78,6 +78,35 @@ test.each([
   },
 );
 
+test('a claim whose reply lacks a status undoes none that told of tomorrow', async () => {
+  await open();
+  const { status, ...reply } = claimed();
+  api.answer({ [CLAIM]: refusal(504), [STATUS]: status });
+  await expect(wallet.claimDailyCheckIn('the same')).rejects.toMatchObject({ status: 504 });
+  await wallet.refreshDailyCheckIn();
+  api.answer({ [CLAIM]: reply, [STATUS]: refusal(500) });
+  await wallet.claimDailyCheckIn('the same');
+  wallet.commitDailyCheckIn();
+  expect(wallet.get().checkInStatus).toMatchObject(status);
+});
+
+test('without any status after a claim no streak is at risk, and the wallet leads to the next', async () => {
+  jest.setSystemTime(new Date(2030, 0, 1, 12));
+  await open(statusWith({ streak: 3 }));
+  const { status, ...reply } = claimed();
+  api.answer({ [CLAIM]: reply, [STATUS]: refusal(400) });
+  await wallet.claimDailyCheckIn();
+  wallet.commitDailyCheckIn();
+  await wait();
+  expect(await localNotifications.getScheduled()).toEqual([]);
+
+  const { claimable, next_claim_at } = status;
+  api.answer({ [STATUS]: status, [STATE]: { daily_check_in: { claimable, next_claim_at } } });
+  await wallet.refreshUserState();
+  await wait();
+  expect(wallet.get().checkInStatus).toEqual(status);
+});
+
 test('daily gems that arrive during a reveal are still there after it', async () => {
   await open();
   api.answer({ 'POST /api/store/daily-gems/claim': { gem_balance: 155 } });

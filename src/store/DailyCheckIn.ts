@@ -111,9 +111,7 @@ export class DailyCheckIn {
       const result = await claim.finally(() => (this.changes += 1));
       const { gem_balance, status, inventory } = result;
       this.takeBalance(gem_balance);
-      // Whatever else has changed, today's reward is taken.
-      const taken = { claimable: false, next_claim_at: null };
-      const known = status ?? (this.status && { ...this.status, ...taken });
+      const known = status ?? afterClaim(this.held?.status ?? this.status);
       if (known) this.takeStatus({ ...known, inventory: inventory ?? known.inventory });
       if (!status) void this.refresh();
       return result;
@@ -147,7 +145,9 @@ export class DailyCheckIn {
     this.summary = summary;
     this.show();
     // Also without a status: its first read has failed, and the server is answering again.
-    if (this.status?.claimable !== summary.claimable) void this.refresh();
+    const { claimable, next_claim_at } = this.status ?? {};
+    const knowsMore = !summary.claimable && summary.next_claim_at && !next_claim_at;
+    if (claimable !== summary.claimable || knowsMore) void this.refresh();
   }
 
   private get isOver(): boolean {
@@ -229,4 +229,11 @@ export class DailyCheckIn {
       void this.refresh();
     });
   }
+}
+
+/** What is certain until the server tells: today's reward is taken, and no streak is at risk tonight. */
+function afterClaim(status: CheckInStatus | null): CheckInStatus | null {
+  if (!status?.claimable) return status;
+  const streak_breaks_at = new Date().toISOString();
+  return { ...status, claimable: false, next_claim_at: null, streak_breaks_at };
 }

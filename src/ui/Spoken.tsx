@@ -4,9 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { useIsInFront } from '@/core/useIsInFront';
 
 import { useIsModalOpen } from './ToastLayer';
+import { useLingering } from './useLingering';
 
 /** Enough for a screen reader to take it up, and too little to come across it. */
 const SPEAKING_MS = 1000;
+/** A modal counts as closed from when it begins to leave. */
+const MODAL_LEAVES_MS = 500;
 
 interface SpokenProps {
   /** Of whom or what they tell. What is there at the first drawing is no news. */
@@ -20,7 +23,7 @@ interface SpokenProps {
  */
 export function Spoken({ id, words }: SpokenProps) {
   // A modal keeps it from being heard until that is gone.
-  const isCovered = useIsModalOpen();
+  const isCovered = useLingering(useIsModalOpen(), MODAL_LEAVES_MS);
   const isInFront = useIsInFront();
   const [known, setKnown] = useState(id);
   useEffect(() => {

@@ -31,6 +31,8 @@ const MIN_HERO_SCALE = 0.4;
 const MIN_COLUMN_HEIGHT = 500;
 /** In half an upright screen there is none there either. */
 const MIN_WIDTH_BESIDE = 560;
+/** In less, the hero would push the button below the edge, and only that leads on. */
+const MIN_HEIGHT_WITH_HERO = 420;
 
 export interface CelebrationSceneProps {
   isVisible: boolean;
@@ -54,6 +56,7 @@ export function CelebrationScene({
   const color = usableThemeColor(themeColor);
   const { width, height } = useWindowDimensions();
   const isOnItsSide = height < MIN_COLUMN_HEIGHT && width >= MIN_WIDTH_BESIDE;
+  const hasHero = isOnItsSide || height >= MIN_HEIGHT_WITH_HERO;
   const gems = levelUpData.rewards?.gems_earned ?? 0;
   const rewards = useRef<ScrollView>(null);
   useEffect(() => rewards.current?.scrollTo({ y: 0, animated: false }), [levelUpData]);
@@ -64,9 +67,11 @@ export function CelebrationScene({
         <SafeAreaView style={styles.fill} edges={['top', 'bottom']}>
           <View style={[styles.column, isOnItsSide && styles.besideHero]}>
             <LevelUpText level={levelUpData.new_level} />
-            <HeroPlace style={isOnItsSide && styles.side}>
-              <CharacterHero avatarUrl={avatarUrl} themeColor={color} />
-            </HeroPlace>
+            {hasHero && (
+              <HeroPlace style={isOnItsSide && styles.side}>
+                <CharacterHero avatarUrl={avatarUrl} themeColor={color} />
+              </HeroPlace>
+            )}
             <DaysKnown
               matchCreatedAt={matchCreatedAt}
               animationDelay={ANIMATION_DELAYS.DAYS_KNOWN}
