@@ -1,4 +1,5 @@
 import { typingEtaStore } from '@/api/typingEta';
+import { wait } from '@/core/timeLimit';
 
 import { sendText } from '../actions/sendText';
 import { getMatchState } from '../matchState';
@@ -159,7 +160,7 @@ test.each([
   expect([ids(), readMarks.leave(), server.marks]).toEqual([[1], false, [1]]);
 
   await pass(5000);
-  expect([ids(), readMarks.leave(), server.marks]).toEqual([[2, 1], true, [1, 2, 2]]);
+  expect([ids(), readMarks.leave(), server.marks]).toEqual([[2, 1], true, [1, 2]]);
   await pass(60 * MINUTE);
   expect(server.times().at(-1)).toBeLessThan(10);
 });
@@ -175,6 +176,25 @@ test('who leaves while an answer is "typed" has not read it', async () => {
   expect([ids(), readMarks.leave(), server.marks]).toEqual([[3, 2, 1], false, [1]]);
   await pass(5000);
   expect(server.marks).toEqual([1, 4]);
+});
+
+test('leaving makes up for a mark that failed, unless a later one has taken in the same', async () => {
+  const { server, conversation, readMarks } = await opened();
+  const mark = jest.spyOn(server, 'markMessagesAsRead');
+  const failOnceIn = (ms: number) =>
+    mark.mockImplementationOnce(() => wait(ms).then(() => Promise.reject({ status: 500 })));
+  failOnceIn(5000);
+  readMarks.setInView(true);
+  server.say('character');
+  conversation.lookNow();
+  await pass(6000);
+  expect([readMarks.leave(), mark.mock.calls.length]).toEqual([true, 2]);
+
+  failOnceIn(1000);
+  server.say('character');
+  conversation.lookNow();
+  await pass(2000);
+  expect([readMarks.leave(), mark.mock.calls.length]).toEqual([true, 4]);
 });
 
 test('only three tries make a failed read of older messages', async () => {
@@ -215,7 +235,7 @@ test('a history that fails is told and can be asked for again; one that is held 
 
   server.fails = () => false;
   await again.conversation.load();
-  expect([again.readMarks.leave(), server.marks]).toEqual([true, [2, 2]]);
+  expect([again.readMarks.leave(), server.marks]).toEqual([true, [2]]);
 });
 
 test('a poll with news brings the newest state, in small letters', async () => {

@@ -47,6 +47,8 @@ export class ReadMarks {
   /** False when something has come that the user leaves without having seen. */
   leave(): boolean {
     if (!this.isAllSeen) return false;
+    // A second mark would only take in what has come to the server since, and nobody has seen.
+    if (this.markedUpTo >= this.newestReceived) return true;
     this.server
       .markMessagesAsRead(this.matchId)
       .catch((error) => logger.warn('Failed to mark messages as read on exit:', error));
@@ -77,10 +79,12 @@ export class ReadMarks {
     const at = Date.now();
     this.look = { at, photosAt: at };
     if (this.seenUpTo <= this.markedUpTo) return;
-    this.markedUpTo = this.seenUpTo;
+    const upTo = this.seenUpTo;
+    this.markedUpTo = upTo;
     this.server.markMessagesAsRead(this.matchId).catch((error) => {
       logger.warn('Failed to mark messages as read:', error);
-      this.markedUpTo = 0;
+      // A later mark has taken them in.
+      if (this.markedUpTo === upTo) this.markedUpTo = 0;
     });
   };
 }

@@ -4,6 +4,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Alert, AppState, type AppStateStatus } from 'react-native';
 
+import { AuthEventEmitter } from '@/api/authEvents';
 import { StorageService } from '@/api/storage';
 import { foregroundCoordinator } from '@/core/foreground';
 import { wait } from '@/core/timeLimit';
@@ -215,7 +216,7 @@ test('only what is on a focused screen of an active app is marked as read', asyn
   const chats = [fakeSummary('Theo', { character_id: 'theo' }), fakeSummary('Mara')];
   await happen(() => inside.updateUnreadCount(chats.map((chat) => ({ ...chat, unread_count: 2 }))));
   await happen(() => navigation.goBack());
-  expect(server.marks).toEqual([1, 2, 3, 3]);
+  expect(server.marks).toEqual([1, 2, 3]);
   expect(screen.getByText('2 unread')).toBeOnTheScreen();
 });
 
@@ -281,6 +282,15 @@ test('after a chat was read its character is news again, whoever tells of the ne
   await happen(() => navigation.goBack());
   characterNews().tellOfUnread('theo', tell);
   expect(tell).toHaveBeenCalledTimes(2);
+});
+
+test('a chat that outlasts its session takes no news from the next player', async () => {
+  const tell = jest.fn();
+  AuthEventEmitter.emitAuthCleared();
+  characterNews().tellOfPush('theo', tell);
+  await happen(() => navigation.goBack());
+  characterNews().tellOfUnread('theo', tell);
+  expect(tell).toHaveBeenCalledTimes(1);
 });
 
 test('who leaves while an answer is being "typed" finds that one unread, not what they have read', async () => {

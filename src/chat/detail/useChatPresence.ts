@@ -32,13 +32,15 @@ export function useChatPresence(visit: Visit): void {
       wasFocused.current = true;
       void readRelationship(visit);
       secretMatches().discover(visit.match.characterId);
+      // A session's end takes the chat away only after the next player's have taken their place.
+      const [photos, news] = [photoNews(), characterNews()];
       return watchWhileFocused(visit, () => {
         const { match, messages, readMarks } = visit;
         if (readMarks.look) seeChat(match, readMarks.look);
         if (!readMarks.isAllSeen) return;
-        photoNews().see(match.characterId, messages.get());
+        photos.see(match.characterId, messages.get());
         clearUnread(match.characterId);
-        characterNews().forget(match.characterId);
+        news.forget(match.characterId);
       });
     }, [visit, seeChat, clearUnread]),
   );
