@@ -286,20 +286,24 @@ test('out of view it loads only for a reason, and once closed for none', async (
   const blurAgain = list.focus();
   await wait(1000);
   blurAgain();
-  await wait(18_000);
-  expect(server.askedAt).toEqual([1.2]);
+  await wait(8000);
+  foregroundCoordinator.triggerRefresh();
+  await wait(12_000);
+  expect(server.askedAt).toEqual([1.2, 10]);
 
   server.delays = [1000];
   PersonaEventEmitter.emitPersonaChanged('other');
   close();
   foregroundCoordinator.triggerForeground();
   await wait(MINUTE);
-  expect(server.askedAt).toEqual([1.2, 20]);
+  expect(server.askedAt).toEqual([1.2, 10, 22]);
 });
 
 test('stamina grows in view without a request, and a wake-up is looked after', async () => {
+  const last_message = said('character', 'Good night');
   const { server, blur, held } = setUp([
     fakeSummary('Theo', {
+      last_message,
       stamina: fakeStamina({ current: 2, stamina_full_at: '2030-01-01T12:30:00Z' }),
     }),
   ]);
@@ -312,13 +316,52 @@ test('stamina grows in view without a request, and a wake-up is looked after', a
     is_resting: false,
     stamina_full_at: '2030-01-01T12:30:00Z',
   });
-  server.chats = [fakeSummary('Theo', { stamina: awake })];
+  server.chats = [fakeSummary('Theo', { last_message, stamina: awake })];
   await wait(30 * MINUTE + 15_000);
   expect([points(), server.askedAt]).toEqual([4, [0.2, 3600, 3610]]);
 
   blur();
   await wait(60 * MINUTE);
   expect(points()).toBe(4);
+});
+
+describe('a list that comes into view with rows from long before', () => {
+  const theo = (minutesToWakeUp: number, last_message = said('user', 'Hi')) => {
+    const isAwake = minutesToWakeUp === 0;
+    const stamina = fakeStamina({
+      current: isAwake ? 4 : 3,
+      is_resting: !isAwake,
+      minutes_to_threshold: isAwake ? null : minutesToWakeUp,
+    });
+    return [fakeSummary('Theo', { last_message, stamina })];
+  };
+
+  test('awaits an answer for when the character wakes by now', async () => {
+    const { list, server, held, blur } = setUp(theo(30));
+    blur();
+    await held.read();
+    await wait(20 * MINUTE);
+    server.chats = theo(10);
+    ends.push(list.focus());
+    await wait(9 * MINUTE);
+    server.chats = theo(0);
+    await wait(MINUTE + 15_000);
+    server.chats = theo(0, said('character', 'Hello', 0));
+    await wait(60 * MINUTE);
+    expect(server.askedAt).toEqual([0, 1200.2, 1800, 1810.2, 1820.2]);
+  });
+
+  test('awaits none that has come meanwhile', async () => {
+    const { list, server, held, blur } = setUp(theo(30));
+    blur();
+    await held.read();
+    await wait(31 * MINUTE);
+    server.chats = theo(0, said('character', 'Hello', 0));
+    await wait(9 * MINUTE);
+    ends.push(list.focus());
+    await wait(60 * MINUTE);
+    expect(server.askedAt).toEqual([0, 2400, 2400.2]);
+  });
 });
 
 test.each([

@@ -46,9 +46,10 @@ export class ChatList extends Store<ChatListState> {
   );
   private readonly stamina = new StaminaWatch({
     onTick: (characterId, stamina) => this.chats.takeStamina(characterId, stamina),
-    onWakeUp: (characterId) => this.wakeUp(characterId),
+    onWakeUp: (characterId) => void this.wakeUp(characterId),
   });
   private isClosed = false;
+  private isInView = false;
   private hasChosenSort = false;
 
   constructor(
@@ -83,6 +84,7 @@ export class ChatList extends Store<ChatListState> {
 
   /** Returns the function for when the list is out of view again. */
   readonly focus = (): (() => void) => {
+    this.isInView = true;
     const [firstLoad, minute] = [new OneShotTimer(), new OneShotTimer()];
     const tick = () => {
       this.set({ timeTick: Date.now() });
@@ -90,7 +92,7 @@ export class ChatList extends Store<ChatListState> {
     };
     const keepUp = () => {
       this.stamina.follow(this.chats.all);
-      this.pacing.maintainTypingEtas(this.chats.all);
+      this.pacing.forgetAnswered(this.chats.all);
       this.poll.wake();
     };
 
@@ -102,6 +104,7 @@ export class ChatList extends Store<ChatListState> {
       onForegroundMessagePush(() => this.catchUp()),
     ];
     return () => {
+      this.isInView = false;
       firstLoad.stop();
       minute.stop();
       this.poll.close();
@@ -113,7 +116,7 @@ export class ChatList extends Store<ChatListState> {
   readonly loadChats = async (): Promise<void> => {
     await this.read();
     // Also after a read that failed or was overtaken: only an open poll hears of a push.
-    if (!this.isClosed) this.poll.open();
+    if (this.isInView && !this.isClosed) this.poll.open();
   };
 
   readonly refresh = async (): Promise<void> => {
@@ -183,9 +186,15 @@ export class ChatList extends Store<ChatListState> {
     if (stored === 'available' && !this.hasChosenSort) this.set({ sortMode: stored });
   }
 
-  private wakeUp(characterId: string): void {
-    const chat = this.chats.all.find(({ character_id }) => character_id === characterId);
+  private async wakeUp(characterId: string): Promise<void> {
+    const find = () => this.chats.all.find(({ character_id }) => character_id === characterId);
+    const chat = find();
     if (chat) this.pacing.expectNow(chat.match_id);
-    void this.loadChats();
+    await this.loadChats();
+    const last = find()?.last_message;
+    if (!chat || last?.sender_type !== 'character' || last === chat.last_message) return;
+    // Who woke while the list was out of view may have written long ago.
+    this.pacing.expectNoMore(chat.match_id);
+    this.poll.reschedule();
   }
 }

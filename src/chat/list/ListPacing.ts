@@ -29,10 +29,20 @@ export class ListPacing {
     if (!typingEtaStore.getEta(matchId)) guess(matchId, Date.now());
   }
 
+  expectNoMore(matchId: string): void {
+    typingEtaStore.evict(matchId);
+  }
+
   /** Also when others have read the chats, or a row would show dots over words that have come. */
-  maintainTypingEtas(chats: ChatSummary[], now = Date.now()): void {
+  forgetAnswered(chats: ChatSummary[], now = Date.now()): void {
     this.firstSeen = seenSince(this.firstSeen, chats, 'is_new');
-    chats.forEach((chat) => maintainEta(chat, now));
+    chats.forEach((chat) => evictIfAnswered(chat, now));
+  }
+
+  /** Only for rows that were just read: the minutes of older ones would count from now. */
+  private maintainTypingEtas(chats: ChatSummary[], now: number): void {
+    this.forgetAnswered(chats, now);
+    chats.forEach((chat) => guessWakeUp(chat, now));
   }
 
   private buildListPollInputs(chats: ChatSummary[]) {
@@ -62,21 +72,25 @@ const seenSince = (
       .map(({ match_id }) => [match_id, known.get(match_id) ?? Date.now()]),
   );
 
-function maintainEta(chat: ChatSummary, now: number): void {
-  const { match_id, last_message, stamina } = chat;
+function evictIfAnswered(chat: ChatSummary, now: number): void {
+  const { match_id, last_message } = chat;
   const estimate = typingEtaStore.getEta(match_id);
-  if (estimate) {
-    const facts = {
-      characterMessageTimestamp:
-        last_message?.sender_type === 'character' ? last_message.timestamp : null,
-      firstMessagePending: chat.first_message_pending,
-      now,
-    };
-    if (shouldEvict(estimate, facts)) typingEtaStore.evict(match_id);
-  } else if (last_message?.sender_type === 'user' && stamina?.is_resting) {
-    const minutes = stamina.minutes_to_threshold;
-    if (typeof minutes === 'number') guess(match_id, now + minutes * 60_000);
-  }
+  if (!estimate) return;
+  const facts = {
+    characterMessageTimestamp:
+      last_message?.sender_type === 'character' ? last_message.timestamp : null,
+    firstMessagePending: chat.first_message_pending,
+    now,
+  };
+  if (shouldEvict(estimate, facts)) typingEtaStore.evict(match_id);
+}
+
+/** Who rests can answer once awake. */
+function guessWakeUp({ match_id, last_message, stamina }: ChatSummary, now: number): void {
+  if (last_message?.sender_type !== 'user' || !stamina?.is_resting) return;
+  const minutes = stamina.minutes_to_threshold;
+  if (typeof minutes !== 'number' || typingEtaStore.getEta(match_id)) return;
+  guess(match_id, now + minutes * 60_000);
 }
 
 const guess = (matchId: string, at: number) =>
