@@ -215,10 +215,12 @@ test.each([
   const held = Dimensions.get('window');
   const tablet = jest.replaceProperty(device, 'isTablet', true);
   await turnTo(1280, 800);
-  const api = await show([fakeSummary('Theo')], Session);
+  const api = await show([fakeSummary('Theo', { unread_count: 1 })], Session);
   api.answer({ 'GET /api/matches/Theo-match/chat/messages': { messages: [], has_more: false } });
   await fireEvent.press(row());
   await pass(1000);
+  // What comes to the open chat is read there, though the server may not know of it yet.
+  expect(row().props.accessibilityHint).toMatch(/^Open/);
   await fireEvent.changeText(screen.getByTestId('chat-message-input'), 'Half a thou');
   await turnTo(800, 1280);
   expect(screen.getByTestId('chat-message-input')).toHaveDisplayValue('Half a thou');

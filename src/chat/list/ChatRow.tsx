@@ -31,7 +31,9 @@ interface ChatRowProps {
 }
 
 export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
-  const { item, index, isSelected, isActiveChat, isDeleting, timeTick } = props;
+  const { index, isSelected, isActiveChat, isDeleting, timeTick } = props;
+  // What comes to the open chat is read there, and counts only until the server has heard of that.
+  const item = isActiveChat ? { ...props.item, unread_count: 0 } : props.item;
   const { t } = useTranslation();
   const { colors } = useTheme();
   const { character_name: name, last_message } = item;
