@@ -288,9 +288,11 @@ test('a screen reader says each answer once as it comes, and nothing that was th
   // They overtake the last words, which show at once.
   await say('And?', ['Four'], [5000]);
   expect(await listen(9000)).toEqual(['Three', 'Four']);
+  server.say('character', { text: 'Listen' });
   server.say('character', { type: 'audio', contents: { text: 'For your ears' } });
+  server.say('character', { text: 'And?' });
   await happen(() => foregroundCoordinator.triggerForeground(), 0);
-  expect(await listen(5000)).toEqual(['New message']);
+  expect(await listen(5000)).toEqual(['Listen, New message, And?']);
 });
 
 test('after midnight a message is of yesterday, seen all night or at the return in the morning', async () => {

@@ -16,20 +16,24 @@ export function SpokenNews() {
   const newest = useStore(messages, newestAnswer);
   const hasRead = useStore(conversation, (state) => state.hasRead);
   // What comes before a photo that is deleted is no news.
-  const [answer, setAnswer] = useState(newest);
-  if (newest && newest.message_id > (answer?.message_id ?? 0)) setAnswer(newest);
+  const [news, setNews] = useState(newest ? [newest] : []);
+  const toldUpTo = news[0]?.message_id ?? 0;
+  if (newest && newest.message_id > toldUpTo) {
+    setNews(messages.get().filter((one) => isAnswer(one) && one.message_id > toldUpTo));
+  }
 
   // Nor is what the server had at the opening.
   if (!hasRead) return null;
-  return <Spoken id={answer?.message_id} words={wordsOf(answer) || t('matches.newMessage')} />;
+  const words = news.map((answer) => wordsOf(answer) || t('matches.newMessage')).reverse();
+  return <Spoken id={news[0]?.message_id} words={words.join(', ')} />;
 }
 
-const newestAnswer = (messages: readonly ChatMessage[]) =>
-  messages.find(({ sender_type }) => sender_type === 'character');
+const isAnswer = ({ sender_type }: ChatMessage) => sender_type === 'character';
+const newestAnswer = (messages: readonly ChatMessage[]) => messages.find(isAnswer);
 
 /** A voice note has a voice of its own, and shows its text only when asked to. */
-function wordsOf(answer: ChatMessage | undefined): string {
-  if (!answer || answer.type === 'audio') return '';
+function wordsOf(answer: ChatMessage): string {
+  if (answer.type === 'audio') return '';
   const { text, content, caption } = answer.contents;
   return stripNarrationMarkup(text || content || caption);
 }
