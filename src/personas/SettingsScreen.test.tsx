@@ -29,6 +29,7 @@ import { toastManager } from '@/ui/toastManager';
 import { DeveloperSettingsProvider } from './DeveloperSettingsProvider';
 import { personaKeys } from './keys';
 import { PersonaEventEmitter } from './personaEvents';
+import { personasQuery } from './personaQueries';
 import { SettingsScreen } from './SettingsScreen';
 import type { Persona } from './types';
 
@@ -62,6 +63,11 @@ async function open(initialTab?: 'profile', around: Parameters<typeof providers>
 async function press(label: string | RegExp, thenWait = 400) {
   await fireEvent.press(screen.getByLabelText(label));
   await pass(thenWait);
+}
+
+async function happen(what: () => unknown) {
+  await act(() => void what());
+  await pass(50);
 }
 
 const type = (field: string, text: string) =>
@@ -194,6 +200,30 @@ describe('the profile', () => {
     await pass(100);
     expect(toast()).toBe('Profile saved successfully');
     expect(screen.getByLabelText('Name')).toHaveDisplayValue('Annie');
+  });
+
+  test('forgets an edit that the server has, though nobody told, before another device changes it', async () => {
+    const queryClient = testQueryClient();
+    const readAgain = () => happen(() => queryClient.prefetchQuery(personasQuery));
+    await open('profile', { queryClient });
+    api.answer({
+      [UPDATE]({ body }) {
+        persona = { ...persona, ...body };
+        api.answer({ [LIST]: refusal(504) });
+        return refusal(504);
+      },
+    });
+    await type('Name', 'Annie ');
+    await press('Save changes');
+    expect(alerts()).toHaveLength(1);
+
+    await type('Bio', 'Half a thou');
+    api.answer({ [LIST]: () => ({ personas: [persona] }) });
+    await readAgain();
+    persona = { ...persona, name: 'Bea' };
+    await readAgain();
+    expect(screen.getByLabelText('Name')).toHaveDisplayValue('Bea');
+    expect(screen.getByLabelText('Bio')).toHaveDisplayValue('Half a thou');
   });
 
   test('tells the server of UTC once somebody has picked it', async () => {

@@ -34,7 +34,10 @@ export function useProfileForm(host: ProfileFormHost) {
   const [isOwnSaveRunning, setIsOwnSaveRunning] = useState(false);
   const isSaving = isOwnSaveRunning || Boolean(host.isSubmitting);
   const form = withEdits(persona, edits);
-  const isDirty = Object.keys(editsIn(form, persona)).length > 0;
+  const unsaved = editsIn(form, persona);
+  const isDirty = Object.keys(unsaved).length > 0;
+  // What the server has by now is no edit, or it would come back once another device changes it.
+  if (Object.keys(unsaved).length < Object.keys(edits).length) setEdits(unsaved);
 
   const change = (fields: ProfileEdits) =>
     setEdits((current) => editsIn({ ...withEdits(persona, current), ...fields }, persona));
@@ -51,6 +54,8 @@ export function useProfileForm(host: ProfileFormHost) {
     }
     const session = APIService.sessionSignal;
     markSaving(true);
+    // As they are sent, or they would still pass for edits if nobody told of their arrival.
+    change({ name: form.name.trim(), bio: form.bio.trim() });
     try {
       const stored = (await readPersona?.()) ?? persona;
       if (session.aborted) return;
