@@ -216,6 +216,16 @@ test('a wheel that still rolls lets nobody pass with the date it has left', asyn
   await press('Continue');
   expect(told).toEqual([]);
 
+  // Caught and flicked once more: only then does Android tell of the first roll's end.
+  const flick = { nativeEvent: { velocity: { x: 0, y: 2 } } };
+  await fireEvent(wheel, 'scrollEndDrag', flick);
+  await fireEvent(wheel, 'scrollBeginDrag');
+  await fireEvent(wheel, 'momentumScrollEnd', atYear(1995));
+  await fireEvent(wheel, 'scrollEndDrag', flick);
+  await fireEvent.scroll(wheel, atYear(1992));
+  await press('Continue');
+  expect(told).toEqual([]);
+
   await fireEvent(wheel, 'momentumScrollEnd', atYear(1990));
   // On its own way to a tapped value it holds nobody up.
   await press('1980');

@@ -73,6 +73,8 @@ export function WheelPicker<Value>({
    * nobody tells when it is over.
    */
   const isInHand = useRef(false);
+  /** Under the finger, where Android may still tell of the end of the roll that was caught. */
+  const isHeld = useRef(false);
   const takeOver = () => {
     goal.current = null;
     isInHand.current = true;
@@ -160,9 +162,15 @@ export function WheelPicker<Value>({
           decelerationRate="fast"
           scrollEventThrottle={FOLLOW_EVERY_MS}
           onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
-          onScrollBeginDrag={takeOver}
-          onMomentumScrollEnd={({ nativeEvent }) => rest(nativeEvent.contentOffset.y)}
+          onScrollBeginDrag={() => {
+            isHeld.current = true;
+            takeOver();
+          }}
+          onMomentumScrollEnd={({ nativeEvent }) => {
+            if (!isHeld.current) rest(nativeEvent.contentOffset.y);
+          }}
           onScrollEndDrag={({ nativeEvent: { contentOffset, velocity } }) => {
+            isHeld.current = false;
             if (Math.abs(velocity?.y ?? 0) < RESTING_SPEED) rest(contentOffset.y);
           }}
         >
