@@ -90,6 +90,17 @@ test('a claim whose reply lacks a status undoes none that told of tomorrow', asy
   expect(wallet.get().checkInStatus).toMatchObject(status);
 });
 
+test('nor does one bring back a reward whose time had come while no status could be read', async () => {
+  await open(statusWith({ claimable: false, next_claim_at: inMs(90_000) }));
+  const { status, ...reply } = claimed();
+  api.answer({ [CLAIM]: reply, [STATUS]: refusal(500) });
+  await wait(92_000);
+  expect(wallet.get().isDailyCheckInClaimable).toBe(true);
+  await wallet.claimDailyCheckIn();
+  wallet.commitDailyCheckIn();
+  expect(wallet.get().isDailyCheckInClaimable).toBe(false);
+});
+
 test('without any status after a claim no streak is at risk, and the wallet leads to the next', async () => {
   jest.setSystemTime(new Date(2030, 0, 1, 12));
   await open(statusWith({ streak: 3 }));

@@ -187,8 +187,8 @@ export class DailyCheckIn {
     void syncCheckInNotifications(status, () => plan === this.latestPlan && !this.isOver);
   }
 
-  private askAgainIfOverdue({ enabled, claimable, next_claim_at }: CheckInStatus): void {
-    const isOverdue = enabled && !claimable && Date.parse(next_claim_at ?? '') <= Date.now();
+  private askAgainIfOverdue(status: CheckInStatus): void {
+    const isOverdue = status.enabled && !status.claimable && isReady(status);
     if (isOverdue && this.repolls < MOST_REPOLLS) {
       this.repolls += 1;
       this.repoll.start(REPOLL_MS, () => void this.refresh());
@@ -231,9 +231,12 @@ export class DailyCheckIn {
   }
 }
 
+const isReady = ({ claimable, next_claim_at }: CheckInSummary) =>
+  claimable || Date.parse(next_claim_at ?? '') <= Date.now();
+
 /** What is certain until the server tells: today's reward is taken, and no streak is at risk tonight. */
 function afterClaim(status: CheckInStatus | null): CheckInStatus | null {
-  if (!status?.claimable) return status;
+  if (!status || !isReady(status)) return status;
   const streak_breaks_at = new Date().toISOString();
   return { ...status, claimable: false, next_claim_at: null, streak_breaks_at };
 }
