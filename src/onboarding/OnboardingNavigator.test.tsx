@@ -1,7 +1,7 @@
 import { CommonActions, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, ScrollView } from 'react-native';
 
 import { StorageService } from '@/api/storage';
 import { navigationRef } from '@/core/navigation';
@@ -232,6 +232,20 @@ test('a wheel that still rolls lets nobody pass with the date it has left', asyn
   await fireEvent.scroll(wheel, atYear(1985));
   // Nor does the late end of the roll before the tap take the value away.
   await fireEvent(wheel, 'momentumScrollEnd', atYear(1982));
+  await press('Continue');
+  expect(told[0]?.body.data).toMatchObject({ date_of_birth: '1980-01-31' });
+});
+
+test('a wheel on its way to a tapped value is left alone, whatever Android calls its end', async () => {
+  await openStep('Birthday', { dateOfBirth: '2000-01-31' });
+  await press('1980');
+  const roll = jest.spyOn(ScrollView.prototype, 'scrollTo').mockClear();
+  await fireEvent(
+    screen.getByTestId('onboarding-birthday-year'),
+    'momentumScrollEnd',
+    atYear(1990),
+  );
+  expect(roll).not.toHaveBeenCalled();
   await press('Continue');
   expect(told[0]?.body.data).toMatchObject({ date_of_birth: '1980-01-31' });
 });

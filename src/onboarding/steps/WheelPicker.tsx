@@ -25,8 +25,6 @@ const WHEEL_ITEM_HEIGHT = 44;
 const WHEEL_HEIGHT = 5 * WHEEL_ITEM_HEIGHT;
 /** Lets the first and the last value come to the middle. */
 const PADDING = (WHEEL_HEIGHT - WHEEL_ITEM_HEIGHT) / 2;
-/** In points per millisecond. Whatever is faster rolls on. */
-const RESTING_SPEED = 0.1;
 const FOLLOW_EVERY_MS = 50;
 const ROLLING_KEYS = /^(Arrow|Page|Home|End)/;
 /** Longer than a mouse's wheel rests between two notches of one turn. */
@@ -65,45 +63,32 @@ export function WheelPicker<Value>({
   const list = useRef<ScrollView>(null);
   const hasShown = useRef(false);
   const [start] = useState({ x: 0, y: selectedIndex * WHEEL_ITEM_HEIGHT });
-  const shownIndex = useRef(selectedIndex);
-  /** The chosen value that it is on its way to. Only the user's hand takes it off that way. */
-  const goal = useRef<number | null>(null);
   /**
-   * The user's hand rolls it. A screen reader scrolls it too, to read on: that chooses nothing, and
-   * nobody tells when it is over.
+   * Only the user's hand chooses. A screen reader scrolls the wheel to read on, and the wheel itself rolls
+   * to what was chosen, whose end Android also tells when a finger or another roll cuts it short.
    */
-  const isInHand = useRef(false);
-  /** Under the finger, where Android may still tell of the end of the roll that was caught. */
-  const isHeld = useRef(false);
-  const takeOver = () => {
-    goal.current = null;
-    isInHand.current = true;
-  };
+  const hand = useRef<'off' | 'holds' | 'rolls'>('off');
 
   const indexAt = (offset: number) =>
     Math.min(Math.max(Math.round(offset / WHEEL_ITEM_HEIGHT), 0), items.length - 1);
 
   const rollTo = (index: number, animated = true) => {
-    goal.current = index === shownIndex.current ? null : index;
+    hand.current = 'off';
     onRollingChange?.(false);
     list.current?.scrollTo({ y: index * WHEEL_ITEM_HEIGHT, animated });
   };
 
-  const follow = (offset: number) => {
-    shownIndex.current = indexAt(offset);
-    const isChoosing = isInHand.current && goal.current === null;
-    onRollingChange?.(isChoosing && shownIndex.current !== selectedIndex);
+  /** What is newly chosen is rolled to once it has been taken over. */
+  const choose = (index: number) => {
+    if (index === selectedIndex) rollTo(index);
+    else onSelect(index);
   };
 
+  const follow = (offset: number) =>
+    onRollingChange?.(hand.current !== 'off' && indexAt(offset) !== selectedIndex);
+
   const rest = (offset: number) => {
-    isInHand.current = false;
-    // The end of the roll before a tap may be told after it.
-    const index = goal.current ?? indexAt(offset);
-    shownIndex.current = indexAt(offset);
-    goal.current = null;
-    if (offset !== index * WHEEL_ITEM_HEIGHT) rollTo(index);
-    if (index !== selectedIndex) onSelect(index);
-    onRollingChange?.(false);
+    if (hand.current === 'rolls') choose(indexAt(offset));
   };
 
   const showChoice = useEffectEvent((index: number) => {
@@ -126,6 +111,9 @@ export function WheelPicker<Value>({
         else awaitRest();
       }, RESTING_MS);
     };
+    const takeOver = () => {
+      hand.current = 'rolls';
+    };
     const turn = () => {
       takeOver();
       // At the wheel's end nothing moves, and nothing comes to an end.
@@ -136,7 +124,7 @@ export function WheelPicker<Value>({
     element.addEventListener('wheel', turn, options);
     element.addEventListener('keydown', (key) => ROLLING_KEYS.test(key.key) && turn(), options);
     element.addEventListener('touchmove', takeOver, options);
-    element.addEventListener('scrollend', () => isInHand.current && awaitRest(), options);
+    element.addEventListener('scrollend', () => hand.current === 'rolls' && awaitRest(), options);
     return () => {
       listening.abort();
       clearTimeout(timer);
@@ -162,26 +150,15 @@ export function WheelPicker<Value>({
           decelerationRate="fast"
           scrollEventThrottle={FOLLOW_EVERY_MS}
           onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
-          onScrollBeginDrag={() => {
-            isHeld.current = true;
-            takeOver();
-          }}
-          onMomentumScrollEnd={({ nativeEvent }) => {
-            if (!isHeld.current) rest(nativeEvent.contentOffset.y);
-          }}
-          onScrollEndDrag={({ nativeEvent: { contentOffset, velocity } }) => {
-            isHeld.current = false;
-            if (Math.abs(velocity?.y ?? 0) < RESTING_SPEED) rest(contentOffset.y);
-          }}
+          onScrollBeginDrag={() => (hand.current = 'holds')}
+          onScrollEndDrag={() => (hand.current = 'rolls')}
+          onMomentumScrollEnd={({ nativeEvent }) => rest(nativeEvent.contentOffset.y)}
         >
           {items.map((value, index) => (
             <Pressable
               key={index}
               style={styles.item}
-              onPress={() => {
-                onSelect(index);
-                rollTo(index);
-              }}
+              onPress={() => choose(index)}
               // Tabbing from value to value would roll the wheel to its end. The arrow keys roll it.
               tabIndex={Platform.OS === 'web' && index !== selectedIndex ? -1 : 0}
               accessibilityRole="button"
