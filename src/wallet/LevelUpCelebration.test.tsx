@@ -1,11 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { AccessibilityInfo, processColor } from 'react-native';
+import { AccessibilityInfo, Dimensions, processColor } from 'react-native';
 import { getAnimatedStyle } from 'react-native-reanimated';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { haptics } from '@/platform/haptics';
 import { pass } from '@/testing/clock';
 
+import { CelebrationScene } from './celebration/CelebrationScene';
 import { LevelUpCelebration } from './LevelUpCelebration';
 
 const onClaim = jest.fn();
@@ -109,4 +111,22 @@ test.each([
   expect(scene()).toMatchObject({ opacity: 1, transform: [{ scale: 1 }] });
   expect(onClaim).toHaveBeenCalledTimes(1);
   expect(impact.mock.calls).toEqual([['medium']]);
+});
+
+test('in half a screen the portrait gives way to the button, also where only the bars take its room', async () => {
+  const window = Dimensions.get('window');
+  const frame = { x: 0, y: 0, width: 390, height: 460 };
+  Dimensions.set({ window: { ...window, ...frame } });
+  const portraits = [];
+  for (const top of [0, 40]) {
+    await render(
+      <SafeAreaProvider initialMetrics={{ frame, insets: { top, bottom: 0, left: 0, right: 0 } }}>
+        <CelebrationScene {...celebration().props} />
+      </SafeAreaProvider>,
+    );
+    portraits.push(screen.queryAllByTestId('level-up-hero-scale').length);
+    await screen.unmount();
+  }
+  expect(portraits).toEqual([1, 0]);
+  Dimensions.set({ window });
 });

@@ -9,9 +9,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { SPACING } from '@/ui/scales';
+import { useIsOnItsSide } from '@/ui/useIsOnItsSide';
 
 import type { LevelUpData } from '../types';
 
@@ -27,12 +28,10 @@ import { useDismissal } from './useDismissal';
 
 const FULL_HERO_SIZE = 320;
 const MIN_HERO_SCALE = 0.4;
-/** A phone on its side is lower: it has room for the texts and the button only beside the hero. */
-const MIN_COLUMN_HEIGHT = 500;
-/** In half an upright screen there is none there either. */
-const MIN_WIDTH_BESIDE = 560;
-/** In less, the hero would push the button below the edge, and only that leads on. */
-const MIN_HEIGHT_WITH_HERO = 420;
+/** Of the width, for the hero beside the texts. */
+const SIDE = 0.4;
+/** Between the system's bars. In less, under large letters, the hero would push the button out. */
+const MIN_HEIGHT_WITH_HERO = 440;
 
 export interface CelebrationSceneProps {
   isVisible: boolean;
@@ -55,8 +54,11 @@ export function CelebrationScene({
   const { style, dismiss, isDismissed } = useDismissal(levelUpData, isVisible, onClaim);
   const color = usableThemeColor(themeColor);
   const { width, height } = useWindowDimensions();
-  const isOnItsSide = height < MIN_COLUMN_HEIGHT && width >= MIN_WIDTH_BESIDE;
-  const hasHero = isOnItsSide || height >= MIN_HEIGHT_WITH_HERO;
+  const { top, bottom } = useSafeAreaInsets();
+  const isOnItsSide = useIsOnItsSide();
+  // In numbers: Android would measure a percentage inside the padding, and a browser outside.
+  const side = width * SIDE;
+  const hasHeroAbove = !isOnItsSide && height - top - bottom >= MIN_HEIGHT_WITH_HERO;
   const gems = levelUpData.rewards?.gems_earned ?? 0;
   const rewards = useRef<ScrollView>(null);
   useEffect(() => rewards.current?.scrollTo({ y: 0, animated: false }), [levelUpData]);
@@ -65,10 +67,16 @@ export function CelebrationScene({
     <Animated.View style={[styles.fill, style]} testID="level-up-scene">
       <CelebrationBackground themeColor={color}>
         <SafeAreaView style={styles.fill} edges={['top', 'bottom']}>
-          <View style={[styles.column, isOnItsSide && styles.besideHero]}>
+          <View
+            style={[
+              styles.column,
+              !hasHeroAbove && styles.low,
+              isOnItsSide && { paddingStart: side },
+            ]}
+          >
             <LevelUpText level={levelUpData.new_level} />
-            {hasHero && (
-              <HeroPlace style={isOnItsSide && styles.side}>
+            {(hasHeroAbove || isOnItsSide) && (
+              <HeroPlace style={isOnItsSide && [styles.side, { width: side }]}>
                 <CharacterHero avatarUrl={avatarUrl} themeColor={color} />
               </HeroPlace>
             )}
@@ -133,8 +141,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  side: { position: 'absolute', top: 0, bottom: 0, start: 0, width: '40%' },
-  besideHero: { justifyContent: 'center', paddingVertical: 0, paddingStart: '40%' },
+  side: { position: 'absolute', top: 0, bottom: 0, start: 0 },
+  low: { justifyContent: 'center', paddingVertical: 0 },
   rewards: { alignSelf: 'stretch', flexGrow: 0, flexShrink: 1, maxHeight: '45%' },
   bottom: { paddingVertical: SPACING.lg },
 });
