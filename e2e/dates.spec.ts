@@ -118,6 +118,9 @@ test('a date goes from a refusal to its ending, through a lost network and two r
     await claimLevel(page);
     await expect(date.ending).toContainText('Perfect Date!');
     await expect(date.ending).toContainText('+50');
+    await page.setViewportSize(onItsSide);
+    await expect(page.getByText('XP Gained:')).toBeInViewport({ ratio: 1 });
+    await page.setViewportSize(upright);
     await date.button('Return to Chat').click();
   });
 

@@ -17,6 +17,7 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { toastManager } from '@/ui/toastManager';
 import { TYPOGRAPHY } from '@/ui/typography';
+import { useIsOnItsSide } from '@/ui/useIsOnItsSide';
 import { useReducedMotionPreference } from '@/ui/useReducedMotionPreference';
 
 import { GlowingPhoto, PHOTO_SIZE } from './match/GlowingPhoto';
@@ -29,6 +30,8 @@ const SKY = [COLORS.accent, COLORS.primary, '#2d1b7a'] as const;
 const MARGIN = 20;
 /** The texts, the buttons and the least space between them. The photo takes what is left. */
 const HEIGHT_WITHOUT_PHOTO = 330;
+/** Of the width, for the photo beside the texts on a phone on its side. */
+const SIDE = 0.4;
 
 interface MatchModalProps {
   matchData: SwipeResult;
@@ -56,7 +59,11 @@ function Celebration({
   const { top, bottom } = useSafeAreaInsets();
   const isCalm = useReducedMotionPreference();
   const { isEntering, fade, pop, rise } = useEntrance();
-  const size = Math.min(PHOTO_SIZE, width, height - top - bottom - HEIGHT_WITHOUT_PHOTO);
+  const isBeside = useIsOnItsSide() && !!characterImageUrl;
+  const photoWidth = isBeside ? width * SIDE : width;
+  const photoHeight = height - top - bottom - (isBeside ? 0 : HEIGHT_WITHOUT_PHOTO);
+  const size = Math.min(PHOTO_SIZE, photoWidth, photoHeight);
+  const place = { top: (height - size) / 2, start: (photoWidth - size) / 2 };
 
   useEffect(() => {
     void haptics.notificationSuccess();
@@ -88,7 +95,13 @@ function Celebration({
         accessibilityHint="Tap to dismiss match notification"
         testID="match-modal-dismiss-backdrop"
       />
-      <View style={[styles.column, { paddingTop: top + MARGIN, paddingBottom: bottom + MARGIN }]}>
+      <View
+        style={[
+          styles.column,
+          { paddingTop: top + MARGIN, paddingBottom: bottom + MARGIN },
+          isBeside && { paddingStart: photoWidth },
+        ]}
+      >
         <Animated.View style={[styles.line, pop]}>
           <Text
             style={[styles.text, styles.title]}
@@ -103,7 +116,7 @@ function Celebration({
         </Animated.View>
         <View style={styles.underTitle} />
         {!!characterImageUrl && (
-          <View style={styles.photo}>
+          <View style={[styles.photo, isBeside && [styles.beside, place]]}>
             <Sunburst around={size} turns={!isCalm} />
             <Animated.View style={pop}>
               <GlowingPhoto url={characterImageUrl} name={name} size={size} floats={!isCalm} />
@@ -170,6 +183,7 @@ const styles = StyleSheet.create({
   },
   underTitle: { height: 40, flexShrink: 1, pointerEvents: 'none' },
   photo: { pointerEvents: 'none' },
+  beside: { position: 'absolute' },
   underName: { height: 60, flexShrink: 1, pointerEvents: 'none' },
   buttons: { width: '100%', maxWidth: 300, gap: SPACING.lg },
   chat: { minHeight: 56, boxShadow: '0 6px 20px rgba(20, 8, 70, 0.45)' },

@@ -9,6 +9,7 @@ import { SPACING } from '@/ui/scales';
 import { Text } from '@/ui/Text';
 import { useTheme } from '@/ui/ThemeProvider';
 import { TYPOGRAPHY } from '@/ui/typography';
+import { useIsOnItsSide } from '@/ui/useIsOnItsSide';
 import { openGemOffers } from '@/wallet/openGemOffers';
 
 import { knownOrNeutral, OUTCOME_TINTS } from '../results/outcomes';
@@ -44,6 +45,9 @@ const ENDING_OUTCOME_STYLES = {
   catastrophic: { icon: '💥', ...OUTCOME_TINTS.catastrophic },
 } satisfies Record<DateOutcome, object>;
 
+/** For the buttons beside the results, on a phone on its side. */
+const SIDE = { width: 220, minHeight: 130 };
+
 /** Tells how a date went, offers a selfie of it, and leads back to the chat. */
 export function DateEndingModal({
   visible,
@@ -60,6 +64,7 @@ export function DateEndingModal({
 }: DateEndingModalProps) {
   const { t } = useTranslation();
   const { colors, theme } = useTheme();
+  const isOnItsSide = useIsOnItsSide();
   const outcome = knownOrNeutral(dateState?.outcome);
   const look = ENDING_OUTCOME_STYLES[outcome];
   const title = t(`date.outcomeTitle.${outcome}`);
@@ -95,18 +100,24 @@ export function DateEndingModal({
           onGoToStore={leaveFor(openGemOffers)}
         />
       }
+      cardStyle={isOnItsSide && styles.wide}
       testID="date-ending-modal"
     >
       <CardTint color={look[theme]} />
-      <View style={styles.content} aria-hidden={selfie.prompt !== null}>
-        <Text style={styles.icon} aria-hidden>
-          {look.icon}
-        </Text>
+      <View
+        style={[styles.content, isOnItsSide && styles.besideButtons]}
+        aria-hidden={selfie.prompt !== null}
+      >
+        {!isOnItsSide && (
+          <Text style={styles.icon} aria-hidden>
+            {look.icon}
+          </Text>
+        )}
         <Text style={[styles.title, { color: colors.text.primary }]} accessibilityRole="header">
           {title}
         </Text>
         <EndingResults dateState={dateState} result={confirmResult} />
-        <View style={styles.buttons}>
+        <View style={[styles.buttons, isOnItsSide && styles.side]}>
           {dateId !== null && (
             <TakeDateSelfieButton
               onPress={selfie.handleDateSelfiePress}
@@ -132,9 +143,20 @@ export function DateEndingModal({
 }
 
 const styles = StyleSheet.create({
+  wide: { maxWidth: 720, paddingVertical: SPACING.md },
   content: { alignSelf: 'stretch', flexShrink: 1 },
+  besideButtons: { minHeight: SIDE.minHeight, paddingEnd: SIDE.width + SPACING.xl },
   icon: { fontSize: 64, lineHeight: 76, textAlign: 'center' },
   title: { ...TYPOGRAPHY.headline, marginVertical: SPACING.sm, textAlign: 'center' },
   buttons: { gap: SPACING.md, marginTop: SPACING.lg },
+  side: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    end: 0,
+    width: SIDE.width,
+    justifyContent: 'center',
+    marginTop: 0,
+  },
   confirming: { opacity: 0.8 },
 });

@@ -15,10 +15,13 @@ const TURN: CSSAnimationProperties = {
   animationIterationCount: 'infinite',
 };
 
-/** Turns around the middle of a square of side `around`, and reaches past the window's corners. */
+/**
+ * Turns around the middle of a square of side `around`. Reaches past the window's corners, also from
+ * the photo's place on a phone on its side.
+ */
 export function Sunburst({ around, turns }: { around: number; turns: boolean }) {
   const { width, height } = useWindowDimensions();
-  const side = 1.2 * Math.hypot(width, height);
+  const side = 1.6 * Math.hypot(width, height);
   const inset = (around - side) / 2;
 
   return (
