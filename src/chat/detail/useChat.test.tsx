@@ -286,8 +286,10 @@ test('after a chat was read its character is news again, whoever tells of the ne
 
 test('a chat that outlasts its session takes no news from the next player', async () => {
   const tell = jest.fn();
+  await happen(() => navigation.navigate('Profile'));
   AuthEventEmitter.emitAuthCleared();
   characterNews().tellOfPush('theo', tell);
+  await happen(() => navigation.goBack());
   await happen(() => navigation.goBack());
   characterNews().tellOfUnread('theo', tell);
   expect(tell).toHaveBeenCalledTimes(1);

@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 
 import { foregroundCoordinator } from '@/core/foreground';
@@ -23,6 +23,9 @@ export function useChatPresence(visit: Visit): void {
   const refreshUnreadCount = useMessages((messages) => messages.refreshUnreadCount);
   const seeChat = useNotifications((centre) => centre.seeChat);
   const chats = useChats();
+  // The chat outlasts its session for a moment, in which these calls would give the next player's.
+  const [photos] = useState(photoNews);
+  const [news] = useState(characterNews);
   const wasFocused = useRef(false);
 
   useFocusEffect(
@@ -32,8 +35,6 @@ export function useChatPresence(visit: Visit): void {
       wasFocused.current = true;
       void readRelationship(visit);
       secretMatches().discover(visit.match.characterId);
-      // A session's end takes the chat away only after the next player's have taken their place.
-      const [photos, news] = [photoNews(), characterNews()];
       return watchWhileFocused(visit, () => {
         const { match, messages, readMarks } = visit;
         if (readMarks.look) seeChat(match, readMarks.look);
@@ -42,7 +43,7 @@ export function useChatPresence(visit: Visit): void {
         clearUnread(match.characterId);
         news.forget(match.characterId);
       });
-    }, [visit, seeChat, clearUnread]),
+    }, [visit, photos, news, seeChat, clearUnread]),
   );
 
   useAppForeground(() => conversation.replies.showAll(), [conversation], 1);

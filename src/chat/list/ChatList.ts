@@ -116,7 +116,7 @@ export class ChatList extends Store<ChatListState> {
   readonly loadChats = async (): Promise<void> => {
     await this.read();
     // Also after a read that failed or was overtaken: only an open poll hears of a push.
-    if (this.isInView && !this.isClosed) this.poll.open();
+    if (this.isInView) this.poll.open();
   };
 
   readonly refresh = async (): Promise<void> => {
@@ -189,12 +189,12 @@ export class ChatList extends Store<ChatListState> {
   private async wakeUp(characterId: string): Promise<void> {
     const find = () => this.chats.all.find(({ character_id }) => character_id === characterId);
     const chat = find();
+    // Before the read: a server whose clock is a little behind would put the answer off by a minute.
     if (chat) this.pacing.expectNow(chat.match_id);
     await this.loadChats();
     const last = find()?.last_message;
-    if (!chat || last?.sender_type !== 'character' || last === chat.last_message) return;
-    // Who woke while the list was out of view may have written long ago.
-    this.pacing.expectNoMore(chat.match_id);
-    this.poll.reschedule();
+    const hasWritten = last?.sender_type === 'character' && last !== chat?.last_message;
+    // Who woke while the list was out of view may have done so long ago.
+    if (chat && hasWritten) this.pacing.expectNoMore(chat.match_id);
   }
 }

@@ -32,7 +32,7 @@ interface ChatRowProps {
 
 export const ChatRow = memo(function ChatRow(props: ChatRowProps) {
   const { index, isSelected, isActiveChat, isDeleting, timeTick } = props;
-  // What comes to the open chat is read there, and counts only until the server has heard of that.
+  // The open chat itself shows what comes. The server may not have heard yet that it was read.
   const item = isActiveChat ? { ...props.item, unread_count: 0 } : props.item;
   const { t } = useTranslation();
   const { colors } = useTheme();
