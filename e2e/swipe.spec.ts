@@ -62,6 +62,11 @@ test('swiping until the likes are gone, a refill, a super like, and a match that
     await button('Super Like').click();
     await button('Confirm').click();
     await expect(reveal).toContainText(name);
+    const upright = page.viewportSize()!;
+    await page.setViewportSize({ width: 800, height: 360 });
+    const face = reveal.getByRole('img', { name: `${name} avatar` });
+    await expect.poll(async () => (await face.boundingBox())?.height).toBeGreaterThan(200);
+    await page.setViewportSize(upright);
     await button('Keep swiping').click();
     await expectOnTop(nth(5));
     await expectGems(250);

@@ -1,4 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
+import type { QueryClient } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import i18next from 'i18next';
@@ -65,8 +66,9 @@ async function press(label: string | RegExp, thenWait = 400) {
   await pass(thenWait);
 }
 
-async function happen(what: () => unknown) {
-  await act(() => void what());
+/** As at the return to the app, or after a new picture. */
+async function readAgain(queryClient: QueryClient) {
+  await act(() => void queryClient.prefetchQuery(personasQuery));
   await pass(50);
 }
 
@@ -204,7 +206,6 @@ describe('the profile', () => {
 
   test('forgets an edit that the server has, though nobody told, before another device changes it', async () => {
     const queryClient = testQueryClient();
-    const readAgain = () => happen(() => queryClient.prefetchQuery(personasQuery));
     await open('profile', { queryClient });
     api.answer({
       [UPDATE]({ body }) {
@@ -219,11 +220,23 @@ describe('the profile', () => {
 
     await type('Bio', 'Half a thou');
     api.answer({ [LIST]: () => ({ personas: [persona] }) });
-    await readAgain();
+    await readAgain(queryClient);
     persona = { ...persona, name: 'Bea' };
-    await readAgain();
+    await readAgain(queryClient);
     expect(screen.getByLabelText('Name')).toHaveDisplayValue('Bea');
     expect(screen.getByLabelText('Bio')).toHaveDisplayValue('Half a thou');
+  });
+
+  test('makes no edit of a text that nobody has touched when a save fails', async () => {
+    const queryClient = testQueryClient();
+    persona.bio = 'Hello ';
+    await open('profile', { queryClient });
+    api.answer({ [UPDATE]: refusal(500) });
+    await type('Name', 'Annie');
+    await press('Save changes');
+    persona = { ...persona, bio: 'From the tablet' };
+    await readAgain(queryClient);
+    expect(screen.getByLabelText('Bio')).toHaveDisplayValue('From the tablet');
   });
 
   test('tells the server of UTC once somebody has picked it', async () => {

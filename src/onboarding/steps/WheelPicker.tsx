@@ -78,7 +78,7 @@ export function WheelPicker<Value>({
     list.current?.scrollTo({ y: index * WHEEL_ITEM_HEIGHT, animated });
   };
 
-  /** What is newly chosen is rolled to once it has been taken over. */
+  /** A new choice comes back as `selectedIndex`, and is rolled to then. */
   const choose = (index: number) => {
     if (index === selectedIndex) rollTo(index);
     else onSelect(index);

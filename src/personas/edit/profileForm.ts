@@ -14,8 +14,8 @@ export interface ProfileForm {
 }
 
 export const formOf = (persona: Persona): ProfileForm => ({
-  name: persona.name,
-  bio: persona.bio ?? '',
+  name: persona.name.trim(),
+  bio: persona.bio?.trim() ?? '',
   gender: persona.gender || undefined,
   zodiacSign: persona.zodiac_sign || undefined,
   interests: persona.interested_genders ?? [],

@@ -54,7 +54,7 @@ export function useProfileForm(host: ProfileFormHost) {
     }
     const session = APIService.sessionSignal;
     markSaving(true);
-    // As they are sent, or they would still pass for edits if nobody told of their arrival.
+    // As they are sent: if the reply is lost, only equal texts show that the server has them.
     change({ name: form.name.trim(), bio: form.bio.trim() });
     try {
       const stored = (await readPersona?.()) ?? persona;
