@@ -29,8 +29,9 @@ export class ListPacing {
     if (!typingEtaStore.getEta(matchId)) guess(matchId, Date.now());
   }
 
+  /** What the server has estimated may be the answer to something newer. */
   expectNoMore(matchId: string): void {
-    typingEtaStore.evict(matchId);
+    if (typingEtaStore.getEta(matchId)?.kind === 'fallback') typingEtaStore.evict(matchId);
   }
 
   /** Also when others have read the chats, or a row would show dots over words that have come. */
