@@ -54,8 +54,6 @@ export function useProfileForm(host: ProfileFormHost) {
     }
     const session = APIService.sessionSignal;
     markSaving(true);
-    // As they are sent: if the reply is lost, only equal texts show that the server has them.
-    change({ name: form.name.trim(), bio: form.bio.trim() });
     try {
       const stored = (await readPersona?.()) ?? persona;
       if (session.aborted) return;
@@ -64,6 +62,8 @@ export function useProfileForm(host: ProfileFormHost) {
       if (!session.aborted) onSaveSuccess?.();
     } catch (error) {
       if (session.aborted) return;
+      // As they were sent: if only the reply was lost, equal texts show that the server has them.
+      change({ name: form.name.trim(), bio: form.bio.trim() });
       void showAlert(t('common.errorTitle'), extractErrorMessage(error, t('profile.saveError')));
     } finally {
       markSaving(false);
